@@ -13,7 +13,7 @@ public sealed class Switches
         ["--mode"] = ("FULLNAME", "open this mode instead of the usual start", (s, text) => s.Mode = text),
         ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
         ["--size"] = ("1280x720", "size of the window", (s, text) => s.Size = ParseSize(text)),
-        ["--quit-after"] = ("SECONDS", "end after so many seconds of the game's clock", (s, text) => s.QuitAfter = ParseSeconds(text)),
+        ["--quit-after"] = ("SECONDS", "end so long after the game first waits for the player", (s, text) => s.QuitAfter = ParseSeconds(text)),
         ["--picture"] = ("FILE", "write the last frame as PNG", (s, text) => s.Picture = text),
         ["--script"] = ("FILE", "play the game from a file, by keys, pointer and gamepads", (s, text) => s.Script = text),
         ["--data"] = ("FOLDER", "where saves and settings go", (s, text) => s.Data = text),

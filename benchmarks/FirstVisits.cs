@@ -14,7 +14,7 @@ namespace FOZ.Benchmarks;
 
 /// <summary>
 /// Shaders that a new player sees being made, as a halt: he goes through the whole garage and to an event at each venue, changes the quality
-/// in the middle of a run, and drives on. What is made behind a loading screen doesn't count.
+/// in the middle of a run, drives on, and sees one run of each kind to its results. What is made behind a loading screen doesn't count.
 /// </summary>
 internal static class FirstVisits
 {
@@ -105,6 +105,11 @@ internal static class FirstVisits
         wait 1
         """;
 
+    private const string Results = """
+        drive practised 300
+        wait 8
+        """;
+
     private const string OtherQuality = """
         key down Escape
         wait 0.2
@@ -120,7 +125,7 @@ internal static class FirstVisits
 
     public static IEnumerable<Figure> Visit()
     {
-        int made = Helper.Collect<int[]>([[Command, "low"], [Command, "high"], [Command, "ultra"]]).Sum(counts => counts.Sum());
+        int made = Helper.Collect<int[]>([[Command, "low"], [Command, "high"], [Command, "ultra"]], draws: false).Sum(counts => counts.Sum());
         yield return new Figure("first-visits", made, "shaders compiled in play") { Budget = 0 };
     }
 
@@ -150,11 +155,12 @@ internal static class FirstVisits
                 GameModeMachine.Load(PlayedGame.ModeOf(info, skipIntro: true));
                 while (GameModeMachine.IsLoading || Phase.GetActivePhase() is not Event) Frame();
                 Take(Run);
-                if (next++ % kinds.Length == 0)
+                if (next % kinds.Length == 0)
                 {
                     Take(OtherQuality);
                     Take(Run);
                 }
+                if (next++ < kinds.Length) Take(Results);
             }
             Helper.Tell((int[])[made]);
 
@@ -173,8 +179,7 @@ internal static class FirstVisits
             bool isHidden = GameModeMachine.IsLoading || !GameModeMachine.IsOpen || Canvas.IsSceneCovered;
             int before = Shader.ProgramsMade;
             EngineLoop.Frame(1.0 / 60.0);
-            // Those of decals are made one by one while the player is still choosing.
-            if (isHidden || Shader.ProgramsMade == before || Phase.GetActivePhase() is DecalMenu) return;
+            if (isHidden || Shader.ProgramsMade == before) return;
             made += Shader.ProgramsMade - before;
             Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{quality}, {place}{Phase.GetActivePhase()?.GetType().Name}: {Shader.ProgramsMade - before} shaders, the last {ShaderProgram.Latest}"));

@@ -18,21 +18,28 @@ internal static class Helper
     public const string Command = "help";
 
     /// <summary>Its output is there to be read. Dispose it only once it has ended.</summary>
-    public static Process Start(string[] work, bool readsErrors = false) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(Helper).Assembly.Location, Command, .. work])
+    /// <param name="draws">Whether pictures count. Without them Mesa's drivers do all but the drawing, which takes most of the time where the
+    /// processor has to do it; others draw on.</param>
+    public static Process Start(string[] work, bool readsErrors = false, bool draws = true)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Helper).Assembly.Location, Command, .. work])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = readsErrors,
-        })!;
+        };
+        if (!draws) (start.Environment["GALLIUM_NOOP"], start.Environment["GALLIUM_THREAD"]) = ("1", "0"); // with a thread of its own it crashes
+        return Process.Start(start)!;
+    }
 
     /// <summary>Lets helpers do all works, as many at a time as there are processors, and gathers what they tell.</summary>
-    public static T[] Collect<T>(IEnumerable<string[]> works)
+    /// <param name="draws">As with <see cref="Start"/>.</param>
+    public static T[] Collect<T>(IEnumerable<string[]> works, bool draws = true)
     {
         var all = new ConcurrentQueue<T>();
         Parallel.ForEach(works, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, work =>
         {
-            using Process helper = Start(work);
+            using Process helper = Start(work, draws: draws);
             while (helper.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
             helper.WaitForExit();

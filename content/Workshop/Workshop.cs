@@ -107,7 +107,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
                 Directory.CreateDirectory(folder);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             }
-            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || patience.Covers(exception))
+            catch (Exception exception) when (exception is IOException held && Disk.IsHeldByOther(held) || Disk.IsHeld(exception) && !patience.IsOver)
             {
                 cancellation.WaitHandle.WaitOne(200);
             }

@@ -108,6 +108,7 @@ internal sealed partial class DrawList
     {
         var definition = material.Shader.Definition;
         if (!definition.CastsShadows || material.QueueInUse >= FirstTransparentQueue) return false; // the sun shines through windows
+        if (Quality.Step < definition.LeastStepForShadows) return false;
         return !definition.IsGround || Quality.Step > 0; // the shade on its slopes tells enough where every triangle counts
     }
 

@@ -60,6 +60,7 @@ public sealed class MethodsAhead
         {
             try
             {
+                method.MethodHandle.GetFunctionPointer(); // a virtual method that nobody has asked for is passed over by the next line
                 RuntimeHelpers.PrepareMethod(method.MethodHandle, ArgumentsOf(method));
                 AddCalled(method);
             }

@@ -11,7 +11,7 @@ public static partial class Disk
     private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
     private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
-    private const uint WithMount = 0x1000;
+    private const uint WithMount = 0x1000, NoAttributes = uint.MaxValue;
 
     /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
@@ -23,6 +23,21 @@ public static partial class Disk
     /// </summary>
     public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
         || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
+
+    /// <summary>
+    /// Whether the player lacks the rights to read and write a file that is there, or it is marked as read-only. Windows denies access also to one that
+    /// somebody has deleted and another still has open, but of that it doesn't even tell the attributes.
+    /// </summary>
+    public static bool IsDenied(string path)
+    {
+        try
+        {
+            File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            return false;
+        }
+        catch (UnauthorizedAccessException) { return !Directory.Exists(path) && (!OperatingSystem.IsWindows() || Attributes(path) != NoAttributes); }
+        catch (IOException) { return false; }
+    }
 
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
     public static bool IsUnreadable(Exception exception) => exception switch
@@ -85,6 +100,9 @@ public static partial class Disk
         while (error == Interrupted);
         if (error is not (0 or NotForThisFileSystem)) throw new IOException($"The disk did not take the data: {Marshal.GetPInvokeErrorMessage(error)}");
     }
+
+    [LibraryImport("kernel32", EntryPoint = "GetFileAttributesW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial uint Attributes(string path);
 
     [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int Open(string path, int mode);

@@ -22,6 +22,7 @@ public static class HeldFile
     /// Takes a step that another program may be in the way of, and waits for it: on the main thread only a moment, elsewhere for some seconds.
     /// </summary>
     /// <exception cref="HeldFileException">It still holds the file.</exception>
+    /// <exception cref="UnauthorizedAccessException">Nobody holds it, but the player lacks the rights. That is told at once.</exception>
     public static void Do(string path, Action step) => Do(path, () =>
     {
         step();
@@ -31,7 +32,7 @@ public static class HeldFile
     /// <inheritdoc cref="Do(string, Action)"/>
     public static T Do<T>(string path, Func<T> step)
     {
-        for (long end = Environment.TickCount64 + Patience; ;)
+        for (long start = Environment.TickCount64, patience = Patience; ;)
         {
             try
             {
@@ -39,7 +40,9 @@ public static class HeldFile
             }
             catch (Exception exception) when (Disk.IsHeld(exception))
             {
-                if (Environment.TickCount64 >= end) throw new HeldFileException(path, exception);
+                long waited = Environment.TickCount64 - start;
+                if (waited >= MostMillisecondsOfFrame && exception is UnauthorizedAccessException && Disk.IsDenied(path)) throw;
+                if (waited >= patience) throw new HeldFileException(path, exception);
             }
             Thread.Sleep(MillisecondsBetweenTries);
         }
@@ -81,11 +84,11 @@ public static class HeldFile
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Disk.IsHeld(exception); }
     }
 
-    /// <summary>Whether it may be for a held file that something has failed.</summary>
+    /// <summary>Whether it is for a held file that something has failed.</summary>
     public static bool IsBehind(Exception failure)
     {
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
-            if (cause is HeldFileException || Disk.IsHeld(cause)) return true;
+            if (cause is HeldFileException || cause is IOException && Disk.IsHeld(cause)) return true;
         return false;
     }
 }

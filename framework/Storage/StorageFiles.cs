@@ -70,7 +70,8 @@ internal class StorageFiles
     {
         string place = path + AsideEnd;
         for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
-        Directory.Move(path, place); // also of a file: unlike its own move, this one never makes a copy, for which it would have to be read
+        // Also of a file: unlike its own move, this one never makes a copy, for which it would have to be read.
+        HeldFile.Do(path, () => Directory.Move(path, place));
         return place;
     }
 
@@ -91,6 +92,7 @@ internal class StorageFiles
     /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
     {
+        WaitForHolders([path]);
         string staged = Stage(bytes)[0];
         try { Publish(staged, path); }
         catch
@@ -122,7 +124,18 @@ internal class StorageFiles
     {
         if (!OperatingSystem.IsWindows()) return;
         foreach (string path in paths)
-            if (File.Exists(path)) HeldFile.Do(path, () => File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose());
+            if (File.Exists(path)) HeldFile.Do(path, () => CheckHolder(path));
+    }
+
+    private static void CheckHolder(string path)
+    {
+        try
+        {
+            // A copy may bring a mark along that keeps Windows from replacing it, unlike other systems.
+            if (File.GetAttributes(path) is var marks && marks.HasFlag(FileAttributes.ReadOnly)) File.SetAttributes(path, marks & ~FileAttributes.ReadOnly);
+            File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose();
+        }
+        catch (UnauthorizedAccessException) { } // no holder causes that; who may not write into a file may be allowed to replace it
     }
 
     /// <summary>Replaces several files of one folder, in this order. They are read again before the first of them takes its place.</summary>

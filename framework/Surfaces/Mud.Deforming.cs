@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -13,8 +14,12 @@ public partial class Mud
     private const byte AtRest = 127;
     private const float Behind = -0.1f; // metres; what lies further behind a wheel keeps the shape that it was left in
 
+    // A triangle is filed under its centre, which is often a bucket away from its corners.
+    private static readonly Vector3 filedApart = new(BucketSize * 2f);
+
     private static readonly float[] offsetShares = [.. Enumerable.Range(0, 256).Select(code => NormalizeOffset((byte)code))];
 
+    private readonly List<ushort> pressed = new(512);
     private byte[] xDisplacement = [], yDisplacement = [], zDisplacement = [];
     private byte[] lastDeformUpdate = []; // the press that last moved each vertex: many triangles share it, yet it moves once
     private byte deformCounter;
@@ -29,12 +34,11 @@ public partial class Mud
         var press = new DeformData(point, deformDirection, impact);
         press.distanceMultiplier = deformDistanceMultiplier ?? press.distanceMultiplier;
         Vector3 size = Vector3.Abs(press.end - press.start) + new Vector3(press.deformRadius * DEFORMATION_WIDTH_MUTLIPLIER * 2f);
-        var footprint = TrianglesIn(new Bounds(point, size));
-        foreach (int triangle in footprint)
+        var footprint = new Bounds(point, size + filedApart);
+        foreach (int triangle in TrianglesIn(footprint))
             foreach (int vertex in triangles.AsSpan(triangle * 3, 3))
                 if (lastDeformUpdate[vertex] != deformCounter && Deform(vertex, press, timeStep)) lastDeformUpdate[vertex] = deformCounter;
-        if (recalculateNormals)
-            foreach (int triangle in footprint) CalculateNormal(triangles[triangle * 3], triangles[triangle * 3 + 1], triangles[triangle * 3 + 2]);
+        if (recalculateNormals) RecalculateNormals(footprint);
         hasUpdated |= uploadMeshData;
     }
 
@@ -77,6 +81,35 @@ public partial class Mud
     /// <summary>An offset in metres as a byte; no vertex moves further than <see cref="depth"/>.</summary>
     public byte InverseNormalizeOffset(float value) => (byte)Numbers.Clamp((depth + value) / (2f * depth) * 255f, 0f, 255f);
 
+    // Firm ground keeps the normals that it shares with its neighbours.
+    private void RecalculateNormals(Bounds area)
+    {
+        Vector2 low = area.Min.XZ(), high = area.Max.XZ();
+        var around = TrianglesIn(new Bounds(area.Center, area.Size + filedApart));
+        pressed.Clear();
+        foreach (int triangle in around)
+            foreach (ushort vertex in triangles.AsSpan(triangle * 3, 3))
+            {
+                if (normals[vertex] == Vector3.Zero || !IsInside(vertex)) continue;
+                normals[vertex] = Vector3.Zero;
+                pressed.Add(vertex);
+            }
+        foreach (int triangle in around)
+        {
+            var (a, b, c) = Corners(triangle);
+            Vector3 face = Vector3.Cross(b - a, c - a);
+            foreach (ushort vertex in triangles.AsSpan(triangle * 3, 3))
+                if (IsInside(vertex)) normals[vertex] += face;
+        }
+        foreach (ushort vertex in pressed) normals[vertex] = Vectors.Normalise(normals[vertex]);
+
+        bool IsInside(ushort vertex)
+        {
+            Vector3 point = points[vertex];
+            return point.X > low.X && point.X < high.X && point.Z > low.Y && point.Z < high.Y && colors32[vertex].r >= MIN_MUD_VALUE;
+        }
+    }
+
     private void BeginAtRest()
     {
         byte[] Codes() => [.. Enumerable.Repeat(AtRest, points.Length)];
@@ -104,7 +137,13 @@ public partial class Mud
         colors32[vertex].g = (byte)(Numbers.InverseLerp(mudMinHeight, mudMaxHeight, offset.Y) * 255f);
         return true;
 
-        static float Read(float[] samples, float at) => samples[Numbers.Clamp((int)(at * 0.5f * CURVE_RESOLUTION), 0, CURVE_RESOLUTION - 1)];
+        // Between two samples there is a slope: steps would run along the walls of a rut.
+        static float Read(float[] samples, float at)
+        {
+            at = Numbers.Clamp(at * 0.5f * CURVE_RESOLUTION, 0f, CURVE_RESOLUTION - 1);
+            int before = Math.Min((int)at, CURVE_RESOLUTION - 2);
+            return Numbers.Lerp(samples[before], samples[before + 1], at - before);
+        }
     }
 
     private Vector3 OffsetOf(int vertex) =>

@@ -92,7 +92,8 @@ public partial class Mud : Surface
         GetSurfaceHitInfo(triangle, weights, ref surfaceHit.hitData);
         if (impact == ImpactData.None) return true;
 
-        DeformAtPoint(point, rayHit.Normal, impact, Clock.Delta, uploadMeshData: true, recalculateNormals: true);
+        // Straight down: the collider is a pit by now, whose walls lean every way, and would push the rim of the rut about.
+        DeformAtPoint(point, Vector3.UnitY, impact, Clock.Delta, uploadMeshData: true, recalculateNormals: true);
         DeformCollider(rayHit.TriangleIndex, impact);
         return true;
     }
@@ -101,8 +102,7 @@ public partial class Mud : Surface
     /// <param name="weights">Of its three corners.</param>
     public int GetClosestTriIndex(Vector3 point, out Vector3 weights, out Vector3 hitPosition)
     {
-        // A triangle is filed under its centre, which is often a bucket away from the point.
-        foreach (int triangle in TrianglesIn(new Bounds(point, new Vector3(BucketSize * 2f))))
+        foreach (int triangle in TrianglesIn(new Bounds(point, filedApart)))
         {
             var (a, b, c) = Corners(triangle);
             if (!IsOver(a.XZ(), b.XZ(), c.XZ(), point.XZ())) continue;

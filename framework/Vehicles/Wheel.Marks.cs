@@ -18,6 +18,7 @@ public sealed partial class Wheel
 
     private const float PuffsPerSecond = 30f;
 
+    private readonly SeededRandom smokeChance = new(13); // its own, so that no smoke changes what follows in a run
     private Skidmarks? skidmarks;
     private float puffsDue;
 
@@ -54,16 +55,16 @@ public sealed partial class Wheel
     {
         if (skidSmoke == null || !isSkidSmoke || slipVeloSmoke <= slipVeloThreshold) return;
         slipSmokeAmount = (slipVeloSmoke - slipVeloThreshold) / 15f;
-        for (puffsDue += Clock.Delta * PuffsPerSecond; puffsDue >= 1f; puffsDue--) Puff(skidSmoke, Numbers.Random);
+        for (puffsDue += Clock.Delta * PuffsPerSecond; puffsDue >= 1f; puffsDue--) Puff(skidSmoke);
     }
 
-    private void Puff(ParticleEmitter skidSmoke, SeededRandom random) =>
+    private void Puff(ParticleEmitter skidSmoke) =>
         skidSmoke.Emit(new ParticleStart
         {
-            Position = surfaceHit.rayCastHit.Point + new Vector3(random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f), random.Next(-0.1f, 0.1f)),
+            Position = surfaceHit.rayCastHit.Point + new Vector3(smokeChance.Next(-0.1f, 0.1f), smokeChance.Next(-0.1f, 0.1f), smokeChance.Next(-0.1f, 0.1f)),
             Velocity = body.Velocity + new Vector3(0f, 0.5f, 0f) + wheelVelo * 0.05f,
-            Size = random.Next(skidSmoke.Size.Min, skidSmoke.Size.Max) * Numbers.Clamp(0.1f * slipSmokeAmount, 0.5f, 1f),
-            Lifetime = random.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
+            Size = smokeChance.Next(skidSmoke.Size.Min, skidSmoke.Size.Max) * Numbers.Clamp(0.1f * slipSmokeAmount, 0.5f, 1f),
+            Lifetime = smokeChance.Next(skidSmoke.Lifetime.Min, skidSmoke.Lifetime.Max),
             Color = Color.White,
         });
 

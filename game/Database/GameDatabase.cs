@@ -217,10 +217,10 @@ public partial class GameDatabase : IDatabase
     }
 
     // Mostly the file is free again before anybody could read a message.
-    private async Task CatchUpLater(HeldFileException? held)
+    private async Task CatchUpLater(HeldFileException held)
     {
         var patience = new HeldFilePatience();
-        for (bool isTold = false; isBehind && isLoaded && held is not null;)
+        for (bool isTold = false; isBehind && isLoaded;)
         {
             await HeldFilePatience.Pause();
             if (patience.IsOver && !isTold)
@@ -228,7 +228,14 @@ public partial class GameDatabase : IDatabase
                 isTold = true;
                 Tell(HeldNotice(held));
             }
-            if (!HeldFile.IsHeld(held.Path)) held = FindRest() as HeldFileException;
+            if (HeldFile.IsHeld(held.Path) || FindRest() is not { } failure) continue;
+            if (failure is not HeldFileException other)
+            {
+                Log(failure);
+                Tell("database_save_failed"); // the disk may have filled up meanwhile
+                return;
+            }
+            held = other;
         }
     }
 
@@ -237,8 +244,14 @@ public partial class GameDatabase : IDatabase
 
     private void Tell(LanguageKey message)
     {
-        if (failureNotice.IsCompleted)
-            failureNotice = NotificationDropdown.CreatePopup(message, progress: false, animate: true, NoticeSeconds, useScaledTime: false);
+        if (failureNotice.IsCompleted) failureNotice = ShowNotice(message);
+    }
+
+    // Behind a loading screen it would come and go unseen.
+    private static async Task ShowNotice(LanguageKey message)
+    {
+        while (GameModeMachine.IsLoading) await MainThread.NextFrame();
+        await NotificationDropdown.CreatePopup(message, progress: false, animate: true, NoticeSeconds, useScaledTime: false);
     }
 
     private void CatchUp()

@@ -82,7 +82,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
     {
         (thing.Layer, thing.Tag) = (LayerTable.T4m, "Mud");
         thing.Placement.SetParent(mud.Placement);
-        thing.AddComponent<MeshCollider>();
+        var holder = thing.GetComponent<MeshHolder>()!;
+        Mesh solid = thing.AddComponent<MeshCollider>().Mesh = holder.SharedMesh!;
         var patch = thing.AddComponent<Mud>();
         patch.grip = 0.75f;
         patch.drag = 1.5f;
@@ -90,20 +91,21 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         patch.colorMapDefault = (venue.Soil.Mud * 0.7f).WithAlpha(1f);
         patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
         // As wide as the tyre, with what it has pressed aside heaped up along both edges. A wall that is steeper than the patch has points
-        // for would stand in teeth.
+        // for would stand in teeth, and so would a heap that reaches beyond what a press moves.
         const float Rut = -0.8f, Ridge = 0.2f;
-        patch.verticalDisplacementCurve = new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.25f, Rut), new(1.15f, Ridge), new(1.9f, 0f)));
+        patch.verticalDisplacementCurve =
+            new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.25f, Rut), new(1.05f, Ridge), new(1.45f, 0f), new(1.9f, 0f)));
         patch.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
 
         // Green tells the shader how deep a rut is, and begins where the patch would put it for none.
         float level = Numbers.InverseLerp(Rut * patch.depth, Ridge * patch.height, 0f);
-        Mesh mesh = thing.GetComponent<MeshHolder>()!.Mesh!;
+        Mesh mesh = holder.Mesh = FineMud.Of(solid);
         mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { g = (byte)(level * 255f) });
         thing.GetComponent<MeshRenderer>()!.Material!.Values.SetFloat("_MudLevel", level);
 
         // How hard a pit is to cross should not show in how wet it looks: water stands in the hollows of all of them.
         const float Puddles = 0.84f * 255f;
-        float usual = mesh.Colors.Select(color => color.r).Order().ElementAt(mesh.VertexCount * 3 / 5);
+        float usual = solid.Colors.Select(color => color.r).Order().ElementAt(solid.VertexCount * 3 / 5);
         foreach (var form in thing.GetComponentsInChildren<MeshRenderer>()) form.Material!.Values.SetFloat("_MudGain", Puddles / usual);
     }
 

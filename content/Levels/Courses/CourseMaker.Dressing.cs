@@ -9,7 +9,8 @@ namespace FOZ.Content.Levels;
 
 internal sealed partial class CourseMaker
 {
-    private const float GantryHeight = 12f, MarkerEvery = 5f, BehindWall = 1.2f; // metres
+    // Whoever waits for the green light has the first gantry above his picture: its sign would stand behind the clock.
+    private const float GantryHeight = 12f, FirstGantryHeight = 16f, MarkerEvery = 5f, BehindWall = 1.2f; // metres
 
     private void Dress()
     {
@@ -19,8 +20,8 @@ internal sealed partial class CourseMaker
         Markers();
         if (IsRace)
         {
-            Gantries(16f, Signs.Name(11f));
-            Gantries(course.Ways[0].FinishAt, Signs.Finish(11f));
+            Gantries(16f, FirstGantryHeight, Signs.Name(11f));
+            Gantries(course.Ways[0].FinishAt, GantryHeight, Signs.Finish(11f));
             foreach (var lane in course.Lanes)
             {
                 Paint(lane.At(3.6f), rows: 1);
@@ -96,7 +97,7 @@ internal sealed partial class CourseMaker
     }
 
     // One over both lanes where they run side by side, else one over each. On a strip its posts stand behind the walls: all between those is a way home.
-    private void Gantries(float along, Prop sign)
+    private void Gantries(float along, float height, Prop sign)
     {
         Pose first = course.Lanes[0].At(along), last = course.Lanes[^1].At(along);
         float apart = Vector2.Distance(first.Place, last.Place);
@@ -106,10 +107,10 @@ internal sealed partial class CourseMaker
         void Gantry(Pose middle, float wider)
         {
             float half = IsStrip ? Grounds.StripHalf + BehindWall : Course.HalfLane + 3f + wider;
-            site.Add(ShowThings.Gantry(half * 2f, GantryHeight, venue.Structure, venue.Badge, sign), middle.Turn(-90f), height: 0f);
+            site.Add(ShowThings.Gantry(half * 2f, height, venue.Structure, venue.Badge, sign), middle.Turn(-90f), height: 0f);
             foreach (int side in (int[])[-1, 1])
             {
-                site.Block(middle.At(0f, side * half), new Vector3(1f, GantryHeight, 1f));
+                site.Block(middle.At(0f, side * half), new Vector3(1f, height, 1f));
                 ground.Take(middle.At(0f, side * half).Place, 2f);
             }
         }

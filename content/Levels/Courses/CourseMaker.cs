@@ -103,7 +103,7 @@ internal sealed partial class CourseMaker
     {
         const int PixelsPerCell = 2;
         bench.AddData(kind + LevelBuilder.RoughHeights, ground.RoughHeights());
-        bench.AddData(kind + LevelBuilder.DirtColors, GroundPictures.Dirt(venue.Soil, ground));
+        bench.AddData(kind + LevelBuilder.DirtColors, GroundPictures.Dirt(venue, ground));
         bench.AddHeightMap(kind + LevelBuilder.GroundHeights, ground.Heights());
 
         string tint = site.PaintGround(ground.Columns * PixelsPerCell, ground.Rows * PixelsPerCell);

@@ -37,16 +37,19 @@ public static class GroundPictures
         return pixels;
     }
 
-    /// <summary>What wheels throw up, place by place.</summary>
-    public static SurfaceColorMap Dirt(Soil soil, Ground ground)
+    /// <summary>What wheels throw up, place by place, in the same pools of light as the ground: it would be black over them.</summary>
+    public static SurfaceColorMap Dirt(Venue venue, Ground ground)
     {
         const float Apart = 4f; // metres
+        Soil soil = venue.Soil;
         int width = (int)ground.Area.Width, height = (int)ground.Area.Height;
         var picture = new Texture(width, height, mipmaps: false);
         for (int i = 0; i < width * height; i++)
         {
-            var spot = ground.At(ground.Area.Min + new Vector2(i % width + 0.5f, i / width + 0.5f));
-            picture.Pixels[i] = Color.Lerp(Color.Lerp(Color.Lerp(soil.Packed, soil.Loose, spot.Loose), soil.Grass, spot.Grass), soil.Mud, spot.Mud * 1.5f);
+            Vector2 place = ground.Area.Min + new Vector2(i % width + 0.5f, i / width + 0.5f);
+            var spot = ground.At(place);
+            Color dirt = Color.Lerp(Color.Lerp(Color.Lerp(soil.Packed, soil.Loose, spot.Loose), soil.Grass, spot.Grass), soil.Mud, spot.Mud * 1.5f);
+            picture.Pixels[i] = Color.FromLinear(Vector4.Min(dirt.Linear * new Vector4(venue.LightAt(place), 1f), Vector4.One));
         }
         return SurfaceColorMap.Create(picture, new Bounds(Vector3.Zero, ground.Area.Size.MapXZ()), Apart);
     }

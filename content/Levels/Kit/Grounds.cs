@@ -51,7 +51,11 @@ public static class Grounds
         [new Way(StripHalf, south, 0f).On(north - south), new Way(-StripHalf, north, 180f).On(north - south)];
 
     /// <summary>It ends behind the walls at its sides, so that no gap stays in the corners.</summary>
-    public static Way StripBack() => new Way(-StripHalf - 0.3f, StripEnd, 90f).On(StripHalf * 2f + 0.6f);
+    public static Way StripBack()
+    {
+        const float Behind = 0.3f; // metres
+        return new Way(-StripHalf - Behind, StripEnd, 90f).On(StripHalf * 2f + Behind * 2f);
+    }
 
     private static float Outside(Vector2 place, Vector2 half, float radius)
     {

@@ -49,8 +49,9 @@ public sealed partial class Site
 
             void Stop(float from, float to)
             {
+                const float Overlap = 0.6f; // metres: outside a bend, gaps would open between its chords
                 var (middle, length) = Chord(from, to);
-                if (leg.Turn != 0f) length += 0.6f; // a straight one would stick out where it ends at another, and stop trucks that slide along that
+                if (leg.Turn != 0f) length += Overlap; // a straight one would stick out where it ends at another, and stop trucks that slide along that
                 Block(middle.At(0f, WallThickness / 2f), new Vector3(WallThickness, WallHeight, length)); // no ground that wheels could climb
                 Block(middle.At(0f, WallThickness / 2f + 0.1f), new Vector3(WallThickness, KeptInUpTo, length), LayerTable.IgnoreRaycast);
             }
@@ -64,6 +65,7 @@ public sealed partial class Site
         Add(Stands.Build(length, rows, venue.Structure, venue.Badge, hasRoof), pose, height: 0f);
         Add(Stands.Bunting(length, venue.Badge), pose, height: 0f);
         var seats = Stands.Seats(length, rows, full, Random);
+        Add(Stands.Treads(length, rows, venue.Structure, seats), pose, height: 0f);
         Seat(seats, pose);
         for (int i = 17; i < seats.Length; i += 61) // some have brought flags
         {

@@ -206,7 +206,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void Finish()
     {
         Draw(things, LayerTable.Default, castsShadows: true);
-        foreach (var piece in Draw(crowd, LayerTable.Default, castsShadows: false)) piece.Afar = 48f; // nearer, people have arms and legs
+        foreach (var piece in Draw(crowd, LayerTable.Default, castsShadows: true)) piece.Afar = 48f; // nearer, people have arms and legs
         for (int group = 0; group < trees.Length; group++)
             foreach (var piece in Draw(trees[group], LayerTable.Trees, castsShadows: group == 0)) (piece.Kind, piece.Group) = (PieceKind.Trees, group);
         bench.AddData(path, Plan);

@@ -21,15 +21,11 @@ public static class Fans
         {
             var person = Person.Any(random, isSeated, badge);
             Quaternion turn = Rotations.Euler(0f, random.Next(-30f, 30f), 0f);
-            var (best, coarse) = away switch
-            {
-                < SecondRow => (PersonModel.Form.Close, PersonModel.Form.Plain),
-                < SixthRow => (PersonModel.Form.Usual, PersonModel.Form.Flat),
-                _ => (PersonModel.Form.Plain, PersonModel.Form.Flat),
-            };
-            new PersonModel(fine, person, best, foot, turn).Draw();
-            new PersonModel(plain, person, coarse, foot, turn).Draw();
-            new PersonModel(far, person, PersonModel.Form.Far, foot, turn).Draw();
+            var form = away switch { < SecondRow => PersonModel.Form.Close, < SixthRow => PersonModel.Form.Usual, _ => PersonModel.Form.Plain };
+            new PersonModel(fine, person, form, foot, turn).Draw();
+            var portrait = Portrait.Like(person);
+            portrait.Draw(plain, person, foot, turn);
+            new PersonModel(far, portrait.Person.In(person.TopColor), PersonModel.Form.Far, foot, turn).Draw();
         }
         return new Prop { Coarse = Of(plain), Distant = Of(far) }.Add(Of(fine));
 

@@ -38,6 +38,19 @@ internal sealed class PeopleMesh
             all[Math.Clamp(row, 0, rows - 1) * columns + Math.Clamp(column, 0, columns - 1)].Place;
     }
 
+    /// <summary>Somebody's portrait, which the shader spreads out so that it faces the viewer.</summary>
+    /// <param name="from">The lower left corner in the picture of <see cref="PeoplePicture"/>.</param>
+    /// <param name="normal">Where his chest points, more or less.</param>
+    public void AddPortrait(Vector3 low, Vector3 high, Vector2 from, Vector2 to, Color color, Vector3 normal)
+    {
+        int first = positions.Count;
+        positions.AddRange([low, low, high, high]);
+        normals.AddRange([normal, normal, normal, normal]);
+        uvs.AddRange([from, new(to.X, from.Y), new(from.X, to.Y), to]);
+        colors.AddRange([color, color, color, color]);
+        triangles.AddRange([first, first + 2, first + 3, first, first + 3, first + 1]);
+    }
+
     public Mesh Build()
     {
         var mesh = new Mesh("People")

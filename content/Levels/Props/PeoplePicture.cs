@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using SkiaSharp;
@@ -7,14 +9,21 @@ namespace FOZ.Content.Levels;
 
 /// <summary>
 /// Faces, cloth and hair of all people in one picture. It is pale, since each brings his own colours: only what differs within them is
-/// drawn, such as eyes and lips, seams, and the folds of a shirt.
+/// drawn, such as eyes and lips, seams, and the folds of a shirt. Beside that lie portraits of whole people.
 /// </summary>
 internal static class PeoplePicture
 {
-    public const int Size = 512;
+    /// <summary>
+    /// What is pale, and takes the colours that people bring, covers less than what has its own. By that the shader tells them apart.
+    /// </summary>
+    public const float CoverOfPale = 0.72f;
+
+    private const int Width = 1024, Height = 1536;
 
     public const int Man = 0, Woman = 1, Bearded = 2, WithGlasses = 3, Faces = 4;
     public const int Printed = 0, Checked = 1, Pullover = 2, Jacket = 3, Tops = 4;
+
+    private const int BodyParts = 512; // along each side of their corner
 
     private const float FaceSize = 128f, TopHeight = 192f;
 
@@ -41,12 +50,31 @@ internal static class PeoplePicture
 
     public static Rect Plain { get; } = Region(96f, 416f, 64f, 96f);
 
-    public static void Add(Workbench bench) =>
-        bench.AddPicture(LevelMaterials.PathOf(LevelMaterials.People), Lettering.Draw(Size, Size, 1f, Draw), Size, Size);
+    /// <summary>In pixels, as all that follows.</summary>
+    public static Vector2 Size => new(Width, Height);
+
+    public static Vector2 PortraitSize => new(128f, 256f);
+
+    /// <summary>The lower left corner of each portrait.</summary>
+    public static IReadOnlyList<Vector2> Portraits { get; } =
+    [
+        .. from row in Enumerable.Range(0, Height / (int)PortraitSize.Y)
+           from column in Enumerable.Range(0, Width / (int)PortraitSize.X)
+           let corner = new Vector2(column, row) * PortraitSize
+           where corner.X >= BodyParts || corner.Y >= BodyParts
+           select corner,
+    ];
+
+    public static void Add(Workbench bench)
+    {
+        Color32[] pixels = Array.ConvertAll(Lettering.Draw(Width, Height, 1f, Draw), pixel => pixel with { a = (byte)(CoverOfPale * 255f) });
+        foreach (var portrait in Portrait.All) new PortraitPainter(portrait).Paint(pixels);
+        bench.AddPicture(LevelMaterials.PathOf(LevelMaterials.People), pixels, Width, Height);
+    }
 
     // Half a pixel of another region would be seen as a coloured seam.
     private static Rect Region(float x, float y, float width, float height) =>
-        new((x + 3f) / Size, (y + 3f) / Size, (width - 6f) / Size, (height - 6f) / Size);
+        new(new Vector2(x + 3f, y + 3f) / Size, new Vector2(width - 6f, height - 6f) / Size);
 
     private static void Draw(SKCanvas canvas)
     {
@@ -85,28 +113,28 @@ internal static class PeoplePicture
         Line(canvas, shade, 0.25f, 22f, 9f, (128f, 0f), (128f, 128f));
         foreach (int side in sides)
         {
-            Spot(canvas, blood, 0.22f, 6f, Middle + side * 20f, 49f, 11f, 8f);
-            Spot(canvas, shade, 0.42f, 3f, Middle + side * Apart, Eyes + 2f, 10f, 6f);
-            Line(canvas, shade, 0.25f, 3f, 1.5f, (Middle + side * 5f, Eyes), (Middle + side * 7f, 52f), (Middle + side * 13f, 41f));
+            Spot(canvas, blood, 0.22f, 6f, Middle + side * 20f, 49f, 11f, 8f); // cheek
+            Spot(canvas, shade, 0.42f, 3f, Middle + side * Apart, Eyes + 2f, 10f, 6f); // hollow of the eye
+            Line(canvas, shade, 0.25f, 3f, 1.5f, (Middle + side * 5f, Eyes), (Middle + side * 7f, 52f), (Middle + side * 13f, 41f)); // side of the nose
         }
         Line(canvas, SKColors.White, 0.5f, 4f, 1.5f, (Middle, Eyes + 4f), (Middle, 53f)); // the ridge of the nose
-        Spot(canvas, shade, 0.5f, 1.2f, Middle, 46f, 6.5f, 2.2f);
+        Spot(canvas, shade, 0.5f, 1.2f, Middle, 46f, 6.5f, 2.2f); // below its tip
         if (kind == Bearded)
         {
-            Line(canvas, brown, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f));
-            Line(canvas, brown, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f));
+            Line(canvas, brown, 0.75f, 15f, 3f, (28f, 60f), (38f, 26f), (64f, 14f), (90f, 26f), (100f, 60f)); // beard
+            Line(canvas, brown, 0.8f, 6f, 1.5f, (50f, 35f), (64f, 41f), (78f, 35f)); // moustache
         }
         if (isWoman) Spot(canvas, lipstick, 0.8f, 0.8f, Middle, 33f, 9f, 2.8f);
         else Spot(canvas, blood, 0.5f, 0.8f, Middle, 33f, 10f, 2.8f);
-        Line(canvas, shade, 0.65f, 1.3f, 0.4f, (Middle - 10f, 33.5f), (Middle, 32.6f), (Middle + 10f, 33.5f));
+        Line(canvas, shade, 0.65f, 1.3f, 0.4f, (Middle - 10f, 33.5f), (Middle, 32.6f), (Middle + 10f, 33.5f)); // between the lips
         if (kind == WithGlasses)
         {
             Line(canvas, shade, 1f, 2.5f, 0.4f, (18f, Eyes + 5f), (Middle - 14f, Eyes + 4f), (Middle + 14f, Eyes + 4f), (110f, Eyes + 5f));
             foreach (int side in sides)
             {
                 float x = Middle + side * 14.5f;
-                Spot(canvas, shade, 1f, 0.5f, x, Eyes, 12f, 8f);
-                Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (x - 5f, Eyes + 3f), (x, Eyes + 4f));
+                Spot(canvas, shade, 1f, 0.5f, x, Eyes, 12f, 8f); // dark glass
+                Line(canvas, SKColors.White, 0.4f, 2f, 0.8f, (x - 5f, Eyes + 3f), (x, Eyes + 4f)); // the sky in it
             }
             return;
         }
@@ -114,8 +142,8 @@ internal static class PeoplePicture
         {
             float x = Middle + side * Apart;
             Spot(canvas, SKColors.White, 1f, 0.5f, x, Eyes, 6.5f, 3.4f);
-            Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f);
-            Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f));
+            Spot(canvas, brown, 1f, 0.4f, x - side * 0.5f, Eyes + 0.2f, 3f, 3.3f); // iris
+            Line(canvas, shade, 0.9f, 2.2f, 0.4f, (x - 7.5f, Eyes + 1f), (x, Eyes + 4f), (x + 7.5f, Eyes + 1.5f)); // lid
             Line(canvas, brown, isWoman ? 0.6f : 0.8f, isWoman ? 2f : 3.4f, 0.6f,
                 (x - side * 8f, Eyes + 10f), (x + side, Eyes + 13f), (x + side * 9f, Eyes + 10f));
         }
@@ -136,8 +164,8 @@ internal static class PeoplePicture
             Fill(canvas, SKColors.White, Middle - 14f, 0f, 28f, TopHeight); // what shows between its halves
             foreach (int side in sides)
             {
-                Line(canvas, shade, 0.6f, 3f, 0.6f, (Middle + side * 14f, 0f), (Middle + side * 14f, 120f), (Middle + side * 8f, TopHeight));
-                Line(canvas, shade, 0.5f, 2f, 0.5f, (Middle + side * 26f, 34f), (Middle + side * 42f, 40f));
+                Line(canvas, shade, 0.6f, 3f, 0.6f, (Middle + side * 14f, 0f), (Middle + side * 14f, 120f), (Middle + side * 8f, TopHeight)); // edge
+                Line(canvas, shade, 0.5f, 2f, 0.5f, (Middle + side * 26f, 34f), (Middle + side * 42f, 40f)); // pocket
             }
         }
         // Cloth hangs from the shoulders, and is pressed together at the waist: never the same on both sides.
@@ -149,7 +177,7 @@ internal static class PeoplePicture
         Line(canvas, shade, 0.34f, 7f, 3.5f, (8f, 62f), (36f, 36f), (70f, 30f));
         Line(canvas, SKColors.White, 0.26f, 8f, 4f, (10f, 50f), (40f, 24f), (72f, 19f));
         foreach (float x in (float[])[0f, 128f]) Line(canvas, shade, 0.4f, 18f, 8f, (x, 0f), (x, 150f));
-        Line(canvas, shade, 0.55f, 5f, 1.5f, (0f, 1f), (128f, 1f));
+        Line(canvas, shade, 0.55f, 5f, 1.5f, (0f, 1f), (128f, 1f)); // hem, and its seam
         Line(canvas, shade, 0.35f, 1.4f, 0.4f, (0f, 9f), (128f, 9f));
         switch (kind)
         {

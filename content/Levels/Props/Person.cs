@@ -94,15 +94,25 @@ internal sealed record Person
         bool isWoman = face == PeoplePicture.Woman;
         return new Person
         {
-            Skin = Pick(skins) * 0.95f, Hair = Pick(hairs), Face = face, HasLongHair = isWoman && random.Chance(0.75f),
-            Top = vest is null ? random.Next(PeoplePicture.Tops) : PeoplePicture.Jacket, TopColor = vest ?? top * random.Next(0.86f, 1.04f),
-            Trousers = Pick(trousers) * 1.1f, Wears = wears, Hat = wears == Headwear.Hat ? straw : cap,
+            Skin = Pick(skins) * 0.95f,
+            Hair = Pick(hairs),
+            Face = face,
+            HasLongHair = isWoman && random.Chance(0.75f),
+            Top = vest is null ? random.Next(PeoplePicture.Tops) : PeoplePicture.Jacket,
+            TopColor = vest ?? top * random.Next(0.86f, 1.04f),
+            Trousers = Pick(trousers) * 1.1f,
+            Wears = wears,
+            Hat = wears == Headwear.Hat ? straw : cap,
             Scarf = right == thrownUp && left == thrownUp && random.Chance(0.16f) ? badge : null,
-            IsSeated = isSeated, Right = right, Left = left, StandsOn = random.Chance(0.5f) ? 1 : -1,
+            IsSeated = isSeated,
+            Right = right,
+            Left = left,
+            StandsOn = random.Chance(0.5f) ? 1 : -1,
             Width = isChild ? 0.95f : isWoman ? random.Next(0.82f, 1f) : random.Next(0.9f, 1.12f),
             Size = isChild ? random.Next(0.66f, 0.8f) : random.Next(0.93f, 1.08f),
             Lean = Rotations.Euler(random.Next(-4f, 4f), random.Next(-14f, 14f), random.Next(-2f, isSeated ? 16f : 6f)),
-            Look = Rotations.Euler(random.Next(-7f, 7f), random.Next(-28f, 28f), random.Next(-10f, 6f)), Moment = random.NextFloat() * 0.49f,
+            Look = Rotations.Euler(random.Next(-7f, 7f), random.Next(-28f, 28f), random.Next(-10f, 6f)),
+            Moment = random.NextFloat() * 0.49f,
         };
 
         (Arm Right, Arm Left) MannerOf((float Share, Arm Right, Arm Left)[] manners)
@@ -115,6 +125,9 @@ internal sealed record Person
 
         Color Pick(Color[] from) => from[random.Next(from.Length)];
     }
+
+    /// <summary>The same person in another shirt.</summary>
+    public Person In(Color top) => this with { TopColor = top };
 
     public enum Headwear { None, Cap, Hat }
 

@@ -11,10 +11,14 @@ internal sealed partial class PersonModel
 
     private void DrawHead()
     {
-        Ring throat = new(new(0.005f, -0.02f, 0f), 0.06f, 0.06f), nape = new(new(0.005f, 0.08f, 0f), 0.052f, 0.055f);
-        Ring chin = new(new(-0.04f, 0.035f, 0f), 0.03f, 0.05f), jaw = new(new(-0.026f, 0.05f, 0f), 0.052f, 0.073f);
-        Ring mouth = new(new(-0.015f, 0.095f, 0f), 0.071f, 0.088f), nose = new(new(-0.006f, 0.14f, 0f), 0.079f, 0.096f);
-        Ring eyes = new(new(-0.003f, 0.175f, 0f), 0.081f, 0.097f), brow = new(new(0f, 0.224f, 0f), 0.07f, 0.084f); // hair covers the rest
+        Ring throat = new(new(0.005f, -0.02f, 0f), 0.06f, 0.06f);
+        Ring nape = new(new(0.005f, 0.08f, 0f), 0.052f, 0.055f);
+        Ring chin = new(new(-0.04f, 0.035f, 0f), 0.03f, 0.05f);
+        Ring jaw = new(new(-0.026f, 0.05f, 0f), 0.052f, 0.073f);
+        Ring mouth = new(new(-0.015f, 0.095f, 0f), 0.071f, 0.088f);
+        Ring nose = new(new(-0.006f, 0.14f, 0f), 0.079f, 0.096f);
+        Ring eyes = new(new(-0.003f, 0.175f, 0f), 0.081f, 0.097f);
+        Ring brow = new(new(0f, 0.224f, 0f), 0.07f, 0.084f); // hair covers the rest
         if (!IsClose)
         {
             Bend(Skull, BodyColumns, Face(jaw, brow), [jaw, eyes, brow]);

@@ -9,8 +9,8 @@ namespace FOZ.Content.Levels;
 /// <param name="isRound">Whether one also sees him from behind.</param>
 internal sealed partial class PersonModel(PeopleMesh mesh, Person person, PersonModel.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
 {
-    /// <summary>What one sees from four metres, from eight, and from twelve. The last two are for weak machines.</summary>
-    public enum Form { Close, Usual, Plain, Flat, Far }
+    /// <summary>What one sees from four metres, from eight, and from twelve. The last one is for weak machines, from afar.</summary>
+    public enum Form { Close, Usual, Plain, Far }
 
     private const float Waves = 0.5f; // added to the alpha of hands that wave
     private const float Unrolled = 100f; // degrees to each side that the pictures of a body show
@@ -27,9 +27,9 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
 
     public void Draw()
     {
-        if (form >= Form.Flat)
+        if (form == Form.Far)
         {
-            DrawFlat();
+            DrawFromAfar();
             return;
         }
         for (int side = -1; side <= 1; side += 2)
@@ -49,7 +49,9 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         var (knee, ankle) = person.IsSeated ? (new Vector3(-0.42f, 0.03f, side * 0.13f), new Vector3(-0.4f, -0.6f, side * 0.12f))
             : side == person.StandsOn ? (new(-0.005f, -0.42f, side * 0.085f), new(0.02f, -0.82f, side * 0.09f))
             : (new(-0.08f, -0.42f, side * 0.13f), new(-0.01f, -0.82f, side * 0.15f));
-        Ring top = new(hip, 0.085f * wide, 0.105f * wide), bent = new(knee, 0.064f, 0.07f), hem = new(ankle, 0.055f, 0.06f);
+        Ring top = new(hip, 0.085f * wide, 0.105f * wide);
+        Ring bent = new(knee, 0.064f, 0.07f);
+        Ring hem = new(ankle, 0.055f, 0.06f);
         Cloth trousers = new(PeoplePicture.Leg, person.Trousers * 0.7f, person.Trousers);
         Cloth leather = new(PeoplePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
         // A bent leg is seen from before and above, so that shin and thigh are one sheet.
@@ -68,8 +70,10 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Ring hem = new(new(-belly * 0.6f, person.IsSeated ? 0.03f : -0.09f, 0f), 0.17f * wide, 0.132f * wide);
         Ring waist = new(new(-belly, 0.14f, 0f), 0.15f * wide * slim, 0.112f * wide + belly);
         Ring chest = new(new(-0.005f, 0.36f, 0f), 0.182f * wide, 0.13f * wide);
-        Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f), shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
-        Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f), collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
+        Ring arms = new(new(0f, 0.45f, 0f), 0.186f * wide, 0.115f);
+        Ring shoulders = new(new(0.005f, 0.51f, 0f), 0.165f * wide, 0.09f);
+        Ring nape = new(new(0.008f, 0.55f, 0f), 0.095f, 0.078f);
+        Ring collar = new(new(0.008f, 0.59f, 0f), 0.06f, 0.06f);
         Bend(Upper, BodyColumns, new Cloth(PeoplePicture.Top(person.Top), person.TopColor * 0.9f, person.TopColor), form switch
         {
             Form.Close => [hem, waist, chest, arms, shoulders, nape, collar],
@@ -83,22 +87,27 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Vector3 mirrored = new(1f, 1f, side), elbow = arm.Elbow * mirrored, wrist = arm.Wrist * mirrored;
         Vector3 shoulder = new(0.01f, 0.48f, side * 0.19f * wide), onwards = Vector3.Normalize(wrist - elbow);
         bool waves = arm.IsUp;
-        Ring root = new(new(0.01f, 0.525f, side * 0.1f), 0.05f, 0.05f), round = new(shoulder, 0.068f, 0.07f);
-        Ring thin = new(wrist, 0.03f, 0.03f, waves), palm = new(wrist + onwards * 0.08f, 0.042f, 0.024f, waves);
+        Ring root = new(new(0.01f, 0.525f, side * 0.1f), 0.05f, 0.05f);
+        Ring round = new(shoulder, 0.068f, 0.07f);
+        Ring thin = new(wrist, 0.03f, 0.03f, waves);
+        Ring palm = new(wrist + onwards * 0.08f, 0.042f, 0.024f, waves);
         Ring tips = new(wrist + onwards * 0.165f, 0.03f, 0.014f, waves);
         Cloth sleeve = new(PeoplePicture.Sleeve, person.TopColor * 0.95f, person.TopColor * 0.8f);
         Cloth skin = new(PeoplePicture.Arm, person.Skin * 0.85f, person.Skin);
         // A sleeve is wider than what comes out of it.
         if (person.HasLongSleeves)
         {
-            Ring bent = new(elbow, 0.055f, 0.055f), cuff = new(wrist, 0.042f, 0.042f, waves);
+            Ring bent = new(elbow, 0.055f, 0.055f);
+            Ring cuff = new(wrist, 0.042f, 0.042f, waves);
             Bend(Upper, ArmColumns, sleeve, IsClose ? [root, round, bent, cuff] : [round, bent, cuff]);
             Bend(Upper, ArmColumns, skin, IsClose ? [thin, palm, tips] : [thin, tips]);
         }
         else
         {
-            Ring hem = new(Vector3.Lerp(shoulder, elbow, form == Form.Plain ? 1f : 0.62f), 0.062f, 0.062f), within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
-            Ring bent = new(elbow, 0.042f, 0.042f), below = new(Vector3.Lerp(elbow, wrist, 0.3f), 0.043f, 0.043f);
+            Ring hem = new(Vector3.Lerp(shoulder, elbow, form == Form.Plain ? 1f : 0.62f), 0.062f, 0.062f);
+            Ring within = new(Vector3.Lerp(shoulder, elbow, 0.5f), 0.045f, 0.045f);
+            Ring bent = new(elbow, 0.042f, 0.042f);
+            Ring below = new(Vector3.Lerp(elbow, wrist, 0.3f), 0.043f, 0.043f);
             Bend(Upper, ArmColumns, sleeve, IsClose ? [root, round, hem] : [round, hem]);
             Bend(Upper, ArmColumns, skin, form switch
             {
@@ -125,26 +134,12 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Bend(Upper, 4, new Cloth(PeoplePicture.Plain, paper * 0.9f, paper), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
     }
 
-    private void DrawFlat()
+    // Broad, or whole rows would slip through between the pixels.
+    private void DrawFromAfar()
     {
-        Color trousers = person.Trousers, top = person.TopColor, hair = person.Wears == Person.Headwear.None ? person.Hair : person.Hat;
-        Vector3 soles = person.IsSeated ? new(-0.4f, -0.6f, 0f) : new(-0.06f, -0.9f, 0f), lap = soles with { Y = 0f };
-        Vector3 belt = new(-0.07f, -0.08f, 0f), chin = new(-0.07f, 0.58f, 0f), brow = new(-0.07f, 0.78f, 0f), crown = new(-0.07f, 0.89f, 0f);
-        if (form == Form.Far)
-        {
-            // Broad, or whole rows would slip through between the pixels.
-            Face(PeoplePicture.Plain, soles, 0.2f, chin, 0.3f, trousers * 0.35f, top);
-            Face(PeoplePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, hair);
-            return;
-        }
-        Rect head = PeoplePicture.Face(person.Face);
-        Face(PeoplePicture.Legs, soles, 0.14f, lap, 0.17f, trousers * 0.6f, trousers);
-        Face(PeoplePicture.Top(person.Top), belt, 0.17f * wide, chin, 0.23f * wide, top * 0.75f, top);
-        Face(head with { Height = head.Height * 0.62f }, chin, 0.06f, brow, 0.1f, person.Skin * 0.9f, person.Skin);
-        Face(PeoplePicture.Hair, brow, 0.11f, crown, 0.07f, hair, hair);
-        for (int side = -1; side <= 1; side += 2)
-            if ((side > 0 ? person.Right : person.Left).IsUp)
-                Face(PeoplePicture.Arm, new(-0.06f, 0.44f, side * 0.26f), 0.065f, new(-0.06f, 1.08f, side * 0.27f), 0.035f, top * 0.9f, person.Skin);
+        Vector3 soles = person.IsSeated ? new(-0.4f, -0.6f, 0f) : new(-0.06f, -0.9f, 0f), chin = new(-0.07f, 0.58f, 0f), crown = new(-0.07f, 0.89f, 0f);
+        Face(PeoplePicture.Plain, soles, 0.2f, chin, 0.3f, person.Trousers * 0.35f, person.TopColor);
+        Face(PeoplePicture.Plain, chin, 0.1f, crown, 0.14f, person.Skin, person.Wears == Person.Headwear.None ? person.Hair : person.Hat);
     }
 
     private void Face(Rect picture, Vector3 low, float halfLow, Vector3 high, float halfHigh, Color below, Color above, bool waves = false)

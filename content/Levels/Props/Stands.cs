@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
@@ -23,7 +24,8 @@ public static class Stands
         int bays = Math.Max(2, Numbers.RoundToInt(length / 9f));
         float Post(int i) => length * ((float)i / bays - 0.5f);
         var stand = new Prop()
-            .Add(coat.Times(0.62f), Section([(0f, -1f), (0f, Floor), .. steps, (back, top), (back, -1f)], length))
+            .Add(Section([(0f, -1f), (0f, Floor), .. steps, (back, top), (back, -1f)], length), coat.Material,
+                point => coat.Color * (point.X < Walk - 0.1f ? 0.62f : 0.36f), coat.Texture) // it is dark between the legs of those who sit
             .Add(new Coat(LevelMaterials.Iron, badge.Ground, 6f), Block(back, top - 1f, 0f, 0.12f, hasRoof ? 3.4f : 2.6f, length));
         // A board keeps people from falling off.
         stand.Add(coat.Times(0.5f), Block(-0.03f, Floor - 0.5f, 0f, 0.06f, 1.2f, length)).Add(coat, Block(-0.06f, Floor + 0.7f, 0f, 0.16f, 0.1f, length));
@@ -40,6 +42,51 @@ public static class Stands
             .Add(Signs.Name(MathF.Min(length * 0.4f, 18f)), new Vector3(-0.8f, eaves + 0.45f, 0f));
         foreach (int i in (int[])[0, 1, bays - 1, bays]) stand.Add(ShowThings.Flag(badge[i], 4f), new Vector3(-0.6f, eaves, Post(i)), Turned(-50f));
         return stand;
+    }
+
+    /// <summary>The boards to sit and stand on, which get less light where somebody is.</summary>
+    public static Prop Treads(float length, int rows, Coat coat, Fans.Place[] seats)
+    {
+        const float Above = 0.015f, Nose = 0.04f, Thickness = 0.07f, Reach = 0.42f; // metres
+        Prop fine = new(), coarse = new();
+        for (int row = 0; row < rows; row++)
+        {
+            float front = Walk + row * RowDepth, y = Floor + (row + 1) * RowRise + Above;
+            Vector2[] feet = [.. seats.Select(FootOn).OfType<Vector2>()];
+            fine.Add(Tread([.. feet.SelectMany(foot => (float[])[foot.Y - Reach, foot.Y, foot.Y + Reach])], [0.3f, 0.6f, 0.8f], feet), coat.Material);
+            coarse.Add(Tread([], [], []), coat.Material);
+
+            // Those who sit in the next row have their feet here.
+            Vector2? FootOn(Fans.Place seat) =>
+                MathF.Abs(seat.Foot.Y + Above - y) < 0.1f ? seat.Foot.XZ()
+                : seat.IsSeated && MathF.Abs(seat.Foot.Y + Above - RowRise - y) < 0.1f ? seat.Foot.XZ() - Vector2.UnitX * 0.42f : null;
+
+            Mesh Tread(float[] alongCuts, float[] acrossCuts, Vector2[] feet)
+            {
+                float end = length / 2f;
+                float[] along = [-end, .. alongCuts.Where(z => MathF.Abs(z) < end).Order(), end], across = [0f, .. acrossCuts, 1f];
+                var boards = new FacetMesh();
+                for (int i = 1; i < along.Length; i++)
+                {
+                    Vector3 Corner(float share, int at) => new(front + share * RowDepth - (share == 0f ? Nose : 0f), y, along[at]);
+                    for (int j = 1; j < across.Length; j++)
+                        boards.Quad(Corner(across[j - 1], i), Corner(across[j], i), Corner(across[j], i - 1), Corner(across[j - 1], i - 1), default);
+                }
+                Vector3 edge = new(front - Nose, y, end), down = Vector3.UnitY * Thickness, other = edge with { Z = -end };
+                boards.Quad(edge - down, edge, other, other - down, default);
+                Mesh mesh = boards.Build(coat.Texture);
+                mesh.Colors = Array.ConvertAll(mesh.Positions, point => (Color32)(coat.Color * (0.8f * LightAt(point.XZ(), feet))));
+                return mesh;
+            }
+        }
+        return new Prop { Coarse = coarse }.Add(fine);
+
+        static float LightAt(Vector2 place, Vector2[] feet)
+        {
+            float light = 1f;
+            foreach (Vector2 foot in feet) light = MathF.Min(light, 1f - 0.6f * MathF.Exp(-Vector2.DistanceSquared(place, foot) * 9f));
+            return light;
+        }
     }
 
     /// <summary>Half rounds of pleated cloth, which hang along the front.</summary>

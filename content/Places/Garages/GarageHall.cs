@@ -135,7 +135,8 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
             things.Add(Furniture.Spares(design.Lines), middle with { Y = 0f, Z = 1.4f }, heading);
             things.Add(Furniture.Barrels(random), middle with { Y = 0f, Z = -2f }, heading);
             things.Add(Furniture.Shelves(random, 0x6A6E74), middle with { Y = 0f, Z = -5.5f }, heading);
-            shell.Add(Neon(letters, design.Name, 0.62f, PlaceMaterials.WarmNeon), middle with { Y = 4.3f, Z = -1.2f }, heading);
+            // Low enough to be read below what the screens say about a truck.
+            shell.Add(Neon(letters, design.Name, 0.62f, PlaceMaterials.WarmNeon), middle with { Y = 3.35f, Z = -1.2f }, heading);
             if (design.Rows > 1) shell.Add(Furniture.RollerDoor(0x70757C), middle with { Y = 0f, Z = -12f }, heading);
         }
     }

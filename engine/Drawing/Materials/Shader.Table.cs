@@ -13,7 +13,7 @@ public sealed partial class Shader
     {
         ["Standard"] = new("standard.glsl") { HasOutline = true },
         ["Game/Lamp"] = new("standard.glsl") { Defines = ["LAMP"], CastsShadows = false },
-        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true },
+        ["Game/Crowd"] = new("standard.glsl") { Defines = ["CROWD"], FollowsTime = true, LeastStepForShadows = 2 },
         ["Game/Foliage"] = new("standard.glsl") { Defines = ["FOLIAGE"], Cull = CullMode.None, IsLeaves = true },
         ["Game/Foliage/Crown"] = new("standard.glsl") { Defines = ["FOLIAGE", "CROWN"], Cull = CullMode.None, IsClosed = true, IsLeaves = true },
 
@@ -63,7 +63,7 @@ public sealed partial class Shader
         ["Game/Projector/Decal"] = Overlay("projected-decal.glsl") with
         {
             Blend = BlendMode.Premultiplied,
-            Keywords = [.. decalModes, "RENDER_TEXTURE", "USE_NORMAL_TEXTURE", "USE_UV_MASK", "DECAL_ANGLE_CUTOFF_ON"],
+            Keywords = ["RENDER_TEXTURE"], Choices = [.. decalModes, "USE_NORMAL_TEXTURE", "USE_UV_MASK", "DECAL_ANGLE_CUTOFF_ON"],
         },
         ["Hidden/Game/Shadow/Projected/Render"] = new("flat.glsl"),
         ["Hidden/Game/Shadow/Projected/Projector"] = Overlay("projected-shadow.glsl") with

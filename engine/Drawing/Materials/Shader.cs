@@ -16,7 +16,7 @@ public sealed partial class Shader : EngineObject
     public static KeywordSet GlobalKeywords { get; } = new();
 
     private readonly Dictionary<long, ShaderProgram> programs = [];
-    private readonly int[] keywordIds;
+    private readonly int[] keywordIds, choiceIds;
 
     private Shader(string name)
     {
@@ -24,13 +24,14 @@ public sealed partial class Shader : EngineObject
         Exists = definitions.TryGetValue(name, out var definition);
         Definition = definition ?? missing;
         keywordIds = System.Array.ConvertAll(Definition.Keywords, IdOf);
+        choiceIds = System.Array.ConvertAll(Definition.Choices, IdOf);
     }
 
     /// <summary>False for a name that no shader has; its surfaces are drawn in a warning colour.</summary>
     public bool Exists { get; }
 
     /// <summary>The switches that its materials can turn on.</summary>
-    public IReadOnlyList<string> Keywords => Definition.Keywords;
+    public IReadOnlyList<string> Keywords => [.. Definition.Keywords, .. Definition.Choices];
 
     /// <summary>What it reads for a mesh without vertex colours.</summary>
     public Color MissingVertexColor => Definition.MissingColor;
@@ -70,13 +71,10 @@ public sealed partial class Shader : EngineObject
     public static IEnumerable<string> Names => definitions.Keys;
 
     /// <summary>Which of the shader's own switches are on, one bit each.</summary>
-    internal int KeywordBits(KeywordSet ofMaterial)
-    {
-        int bits = 0;
-        for (int i = 0; i < keywordIds.Length; i++)
-            if (ofMaterial.IsOn(keywordIds[i]) || GlobalKeywords.IsOn(keywordIds[i])) bits |= 1 << i;
-        return bits;
-    }
+    internal int KeywordBits(KeywordSet ofMaterial) => BitsOf(keywordIds, ofMaterial);
+
+    /// <summary>The same of those that its program reads as a number.</summary>
+    internal int ChoiceBits(KeywordSet ofMaterial) => BitsOf(choiceIds, ofMaterial);
 
     /// <summary>The program for these switches, compiled when first asked for.</summary>
     internal ShaderProgram Program(int keywordBits, ShaderFeatures features)
@@ -84,6 +82,14 @@ public sealed partial class Shader : EngineObject
         long key = (long)keywordBits << 32 | (uint)features.Bits;
         if (programs.TryGetValue(key, out var program)) return program;
         return programs[key] = ShaderProgram.Of(Definition, keywordBits, features);
+    }
+
+    private static int BitsOf(int[] keywords, KeywordSet ofMaterial)
+    {
+        int bits = 0;
+        for (int i = 0; i < keywords.Length; i++)
+            if (ofMaterial.IsOn(keywords[i]) || GlobalKeywords.IsOn(keywords[i])) bits |= 1 << i;
+        return bits;
     }
 
     private static IEnumerable<Shader> Under(string path)

@@ -9,6 +9,9 @@ internal sealed record ShaderDefinition(string File)
     public bool WritesDepth { get; init; } = true;
     public bool CastsShadows { get; init; } = true;
 
+    /// <summary>Of <see cref="Quality"/>: what consists of very many corners throws none on weaker machines.</summary>
+    public int LeastStepForShadows { get; init; }
+
     public bool IsGround { get; init; }
 
     /// <summary>It moves by itself: water, birds, a cheering crowd.</summary>
@@ -31,6 +34,12 @@ internal sealed record ShaderDefinition(string File)
 
     /// <summary>Switches that materials turn on and off.</summary>
     public string[] Keywords { get; init; } = [];
+
+    /// <summary>
+    /// The same for switches that are turned while somebody looks: one program knows them all, where a new one would halt the picture.
+    /// It finds them in "choices", a bit each.
+    /// </summary>
+    public string[] Choices { get; init; } = [];
 
     /// <summary>Of <see cref="ShaderFeatures"/>: textures that it reads also from materials without them.</summary>
     public int Textures { get; init; }

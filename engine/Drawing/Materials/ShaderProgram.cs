@@ -16,7 +16,7 @@ internal sealed class ShaderProgram
     private static readonly Dictionary<UInt128, ShaderProgram> known = []; // by their texts
 
     private readonly Slot[] slots;
-    private readonly int objectToWorld, lampNumbers, lampCount;
+    private readonly int objectToWorld, lampNumbers, lampCount, choices;
     private readonly uint handle;
 
     // The last material that was applied, while no other program has touched the texture units since.
@@ -33,6 +33,7 @@ internal sealed class ShaderProgram
         objectToWorld = gl.GetUniformLocation(handle, "objectToWorld");
         lampNumbers = gl.GetUniformLocation(handle, "lampNumbers");
         lampCount = gl.GetUniformLocation(handle, "lampCount");
+        choices = gl.GetUniformLocation(handle, "choices");
         slots = FindSlots();
         Made++;
         Latest = $"{file} {switches}";
@@ -64,7 +65,7 @@ internal sealed class ShaderProgram
     public void Use(Material? material, ValueTable? overrides, Material? under = null)
     {
         int version = material is null ? 0 : material.Values.Version;
-        bool isShared = overrides is null && under is null;
+        bool isShared = overrides is null && under is null && choices < 0;
         if (current == this && isShared && ReferenceEquals(currentMaterial, material) && currentVersion == version
             && currentGlobals == Shader.Globals.Version && currentBindings == GraphicsDevice.BindingCount) return;
         GraphicsDevice.UseProgram(handle);
@@ -77,6 +78,7 @@ internal sealed class ShaderProgram
             else if (Shader.Globals.IndexOf(slot.Id) is >= 0 and var global) slot.Apply(Shader.Globals.Entries[global]);
             else slot.ApplyDefault();
         }
+        if (choices >= 0 && material is not null) GraphicsDevice.Gl.Uniform1(choices, material.Shader.ChoiceBits(material.Keywords));
         // After values of its own, the next surface of the same material must be sent anew.
         (current, currentMaterial) = isShared ? (this, material) : (null, null);
         currentVersion = version;

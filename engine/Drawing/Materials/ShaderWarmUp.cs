@@ -47,6 +47,7 @@ internal static class ShaderWarmUp
         rehearsal.BeginPart();
         var shadow = ShaderFeatures.For(0, ShadowKind.Off, ShaderFeatures.DepthOnly);
         var renderers = DrawnObjects.Renderers;
+        bool isPainted = DrawnObjects.Projectors.Exists(static projector => projector.OnlyOnPaint);
         for (int i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
@@ -60,6 +61,7 @@ internal static class ShaderWarmUp
             {
                 if (!material.Exists()) continue;
                 Draw(renderer, mesh, material, plain);
+                if (isPainted && renderer.TakesDecals) Draw(renderer, mesh, material, plain.With(ShaderFeatures.HasDecal));
                 if (material.Shader.Definition.HasOutline && renderer.Overrides?.Has(DrawList.Outline) == true)
                     DrawOnce(renderer, mesh, material, features.With(ShaderFeatures.IsOutline));
                 if (renderer.CastsShadows && HasOwnShadow(material)) DrawOnce(renderer, mesh, material, shadow);
@@ -74,6 +76,9 @@ internal static class ShaderWarmUp
         foreach (var shader in Shader.ForEffects)
             foreach (int lamps in (ReadOnlySpan<int>)[0, LampTable.Features])
                 DrawCorner(MeshShapes.Quad, shader.Definition, shader.Program(0, features.With(shader.Definition.Textures | lamps)), null, null);
+        foreach (var projector in DrawnObjects.Projectors)
+            if (projector.Material is { IsRemoved: false } picture)
+                DrawCorner(MeshShapes.Quad, picture.Shader.Definition, picture.Program(features, null), picture, null);
         if (!Quality.Effects) StillPicture.MakeShader();
         return true;
 

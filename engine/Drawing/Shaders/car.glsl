@@ -92,7 +92,7 @@ uniform sampler2D _BumpMap;
 #ifdef SPEC_MAP
 uniform sampler2D _SpecMap;
 #endif
-#ifdef DECAL_MAP
+#if defined(DECAL_MAP) && !defined(UNPAINTED)
 uniform sampler2D _Decal;
 uniform float _DecalIsBaked = 0.0;
 #endif

@@ -2,13 +2,16 @@
 
 uniform float _Outline = 0.0, _Brightness = 1.0, _Glow = 1.0;
 
+// In the order of the switches, a bit each; none is plain colour.
+const int GRAY = 1, SOLID = 2, OUTLINE = 4, OUTLINE_REVERSED = 8, GLOW = 16, PATTERN = 32, PATTERN_GRAY = 64;
+
 float grayOf(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 
 // How much of the picture lies within a distance, in shares of its width.
-float spread(sampler2D picture, vec2 place, float distance)
+float spread(sampler2D picture, vec2 place, float distance, int directions)
 {
     float most = 0.0;
-    for (int i = 0; i < 8; i++)
+    for (int i = 0; i < directions; i++)
     {
         float angle = float(i) * 0.7853982;
         most = max(most, texture(picture, place + vec2(cos(angle), sin(angle)) * distance).a);
@@ -16,30 +19,24 @@ float spread(sampler2D picture, vec2 place, float distance)
     return most;
 }
 
-vec4 decalColor(sampler2D picture, vec2 place, vec4 tint)
+// A software driver follows both sides of a branch, but no loop to the end that it doesn't have: so the dear ones are loops.
+vec4 decalColor(sampler2D picture, vec2 place, vec4 tint, int mode)
 {
-#if defined(MODE_PATTERN) || defined(MODE_PATTERN_GRAY)
     // The jump from one repetition to the next must not count as a change of size.
-    vec4 texel = textureGrad(picture, fract(place * 4.0), dFdx(place) * 4.0, dFdy(place) * 4.0);
-#else
-    vec4 texel = texture(picture, place);
-#endif
-#if defined(MODE_GRAY) || defined(MODE_PATTERN_GRAY)
-    texel.rgb = vec3(grayOf(texel.rgb)) * tint.rgb;
-#elif defined(MODE_SOLID)
-    texel.rgb = tint.rgb;
-#elif defined(MODE_OUTLINE)
-    float line = max(spread(picture, place, 0.005 + _Outline * 0.04), texel.a);
-    texel = vec4(mix(tint.rgb, texel.rgb, texel.a), line);
-#elif defined(MODE_OUTLINE_REVERSED)
-    float line = max(spread(picture, place, 0.005 + _Outline * 0.04), texel.a);
-    texel = vec4(tint.rgb, line * (1.0 - texel.a));
-#elif defined(MODE_GLOW)
-    float halo = 0.0;
-    for (int ring = 1; ring <= 3; ring++) halo += spread(picture, place, float(ring) * 0.022 * _Glow) * 0.25;
-    texel = vec4(mix(tint.rgb, texel.rgb, texel.a), max(texel.a, halo));
-#else
-    texel.rgb *= tint.rgb;
-#endif
+    bool repeats = (mode & (PATTERN | PATTERN_GRAY)) != 0;
+    float times = repeats ? 4.0 : 1.0;
+    vec4 texel = textureGrad(picture, repeats ? fract(place * times) : place, dFdx(place) * times, dFdy(place) * times);
+
+    bool hasLine = (mode & (OUTLINE | OUTLINE_REVERSED)) != 0;
+    float line = max(spread(picture, place, 0.005 + _Outline * 0.04, hasLine ? 8 : 0), texel.a), halo = 0.0;
+    int rings = mode == GLOW ? 3 : 0;
+    for (int ring = 1; ring <= rings; ring++) halo += spread(picture, place, float(ring) * 0.022 * _Glow, 8) * 0.25;
+
+    if ((mode & (GRAY | PATTERN_GRAY)) != 0) texel.rgb = vec3(grayOf(texel.rgb)) * tint.rgb;
+    else if (mode == SOLID) texel.rgb = tint.rgb;
+    else if (mode == OUTLINE) texel = vec4(mix(tint.rgb, texel.rgb, texel.a), line);
+    else if (mode == OUTLINE_REVERSED) texel = vec4(tint.rgb, line * (1.0 - texel.a));
+    else if (mode == GLOW) texel = vec4(mix(tint.rgb, texel.rgb, texel.a), max(texel.a, halo));
+    else texel.rgb *= tint.rgb;
     return vec4(texel.rgb * _Brightness, texel.a * tint.a);
 }

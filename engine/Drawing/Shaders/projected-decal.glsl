@@ -34,12 +34,10 @@ uniform sampler2D _DecalMap, _Falloff;
 uniform vec4 _DecalColor = vec4(1.0);
 uniform vec4 _Forward = vec4(0.0, 0.0, 1.0, 0.0);
 uniform float _Scale = 1.0, _Aspect = 1.0;
-#ifdef USE_NORMAL_TEXTURE
 uniform sampler2D _Normal; // in the truck's own space, smooth across panels
-#endif
-#ifdef USE_UV_MASK
 uniform sampler2D _UVMask; // decals that lie above this one
-#endif
+uniform int choices;       // first the way of colouring
+const int MODES = 127, HAS_NORMALS = 128, HAS_MASK = 256, ANGLE_CUTOFF = 512;
 
 out vec4 fragment;
 
@@ -55,24 +53,16 @@ void main()
     if (isBare) discard;
 #endif
     vec4 tint = vec4(toSrgb(_DecalColor.rgb), _DecalColor.a);
-    vec4 decal = decalColor(_DecalMap, place, tint);
+    vec4 decal = decalColor(_DecalMap, place, tint, choices & MODES);
     decal.a *= texture(_Falloff, vec2(inBox.z, 0.5)).a;
 
     vec3 normal = normalize(worldNormal);
-#ifdef DECAL_ANGLE_CUTOFF_ON
-    vec3 facing = normal;
-#ifdef USE_NORMAL_TEXTURE
     // The texture's normal, turned as the mesh's own normal was turned into the world.
     vec3 smoothed = normalize(texture(_Normal, uv).xyz * 2.0 - 1.0);
-    facing = normalize(normal + (smoothed - normalize(ownNormal)) * 0.5);
-#endif
-    decal.a *= smoothstep(0.05, 0.2, -dot(facing, _Forward.xyz));
-#else
-    decal.a *= step(dot(normal, _Forward.xyz), 0.02); // round the edges, but not through to the far side
-#endif
-#ifdef USE_UV_MASK
-    decal.a *= 1.0 - texture(_UVMask, uv).a;
-#endif
+    vec3 facing = (choices & HAS_NORMALS) != 0 ? normalize(normal + (smoothed - normalize(ownNormal)) * 0.5) : normal;
+    decal.a *= (choices & ANGLE_CUTOFF) != 0 ? smoothstep(0.05, 0.2, -dot(facing, _Forward.xyz))
+        : step(dot(normal, _Forward.xyz), 0.02); // round the edges, but not through to the far side
+    if ((choices & HAS_MASK) != 0) decal.a *= 1.0 - texture(_UVMask, uv).a;
 #ifdef RENDER_TEXTURE
     fragment = vec4(decal.rgb * decal.a, decal.a);
 #else

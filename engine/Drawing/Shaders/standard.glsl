@@ -2,7 +2,8 @@
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1, and whatever has texture coordinates is a twig
 // with small leaves. CROWN makes a mass of leaves of a smooth ball.
 // CROWD lets people jump for joy, each at the moment that their alpha gives, which is below 0.5; with 0.5 more it is a hand that
-// waves. A FLOCK beats its wings, whose tips have an alpha of 0. A LAMP shines in the colour of its vertices.
+// waves. Weak machines see portraits in place of bodies; texture coordinates from 2 on mark them. A FLOCK beats its wings, whose tips
+// have an alpha of 0. A LAMP shines in the colour of its vertices.
 
 #ifndef GLASS
 #define MATT
@@ -42,7 +43,17 @@ void main()
     float own = fract(meshColor.a * 1.99), beat = cameraPosition.w * (5.0 + 3.0 * own) + own * 40.0;
     float joy = smoothstep(0.0, 0.25, _Excitement - fract(own * 7.3) * 0.75); // some are easily pleased
     position.y += max(sin(beat), 0.0) * 0.14 * joy;
-#if QUALITY >= 1
+#if QUALITY == 0
+    // All corners of a portrait lie above its foot, and it is spread out here, so that it faces the viewer; from 4 on as if seen in a
+    // mirror. Eight lie side by side in the picture, and each shows 1.1776 m.
+    if (meshUv.x > 1.5)
+    {
+        float aside = (fract(meshUv.x * 8.0) - 0.5) * (meshUv.x > 3.5 ? -1.1776 : 1.1776);
+        vec2 ahead = normalize(position.xz - cameraPosition.xz);
+        position.xz += vec2(ahead.y, -ahead.x) * aside;
+        uv.x = fract(meshUv.x);
+    }
+#else
     position += vec3(cos(beat), -0.5 * abs(sin(beat)), sin(beat * 0.7)) * (0.09 * joy * step(0.5, meshColor.a)); // raised hands
 #endif
 #endif
@@ -112,7 +123,15 @@ void main()
 #endif
     vec4 texel = texture(_MainTex, uv);
     Surface s;
-    s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * toLinear(vertexColor.rgb);
+    vec3 ownColor = toLinear(vertexColor.rgb);
+#ifdef CROWD
+#if QUALITY == 0
+    if (texel.a < 0.36) discard; // beside a portrait
+    ownColor = mix(ownColor, vec3(1.0), smoothstep(0.76, 0.96, texel.a)); // all but its shirt is coloured already
+#endif
+    texel.a = 1.0;
+#endif
+    s.color = toLinear(texel.rgb) * _Color.rgb * _InstanceColor.rgb * ownColor;
     s.normal = normalize(worldNormal);
 #if defined(BUMP_MAP) && QUALITY >= 1
     vec3 along = normalize(worldTangent.xyz);

@@ -112,7 +112,10 @@ void main()
     float sunk = mud * 1.25 - near.b * 0.45 - far.b * 0.25 + rut * 0.3;
     mud = smoothstep(0.05, 0.22, sunk) * step(0.02, vertexColor.r);
     float water = smoothstep(0.53, 0.65, sunk + (wide.g - 0.5) * 0.1) * smoothstep(0.955, 0.99, normal.y); // it runs off the walls of a rut
-    float soaked = smoothstep(0.34, 0.56, sunk); // earth sinks smoothly into a puddle, without a rim that glitters
+    // Where wheels have torn the mud open and heaped it up, it is clods, and no film of water lies on it: that would mirror the low sky
+    // along the whole rut.
+    float torn = max(clamp(-rut * 4.0, 0.0, 1.0), 0.8 * smoothstep(0.97, 0.88, normal.y)) * step(0.02, vertexColor.r) * step(0.001, _MudLevel);
+    float soaked = smoothstep(0.34, 0.56, sunk) * (1.0 - torn); // earth sinks smoothly into a puddle, without a rim that glitters
     float damp = max(_Wetness, smoothstep(-0.25, 0.15, sunk) * step(0.02, vertexColor.r));
 
     Surface s;
@@ -182,8 +185,6 @@ void main()
 #else
     s.roughness = mix(s.roughness, 0.3, mud);
 #endif
-    // Where wheels have torn the mud open and heaped it up, no film of water lies on it: it would mirror the low sky along the whole rut.
-    float torn = max(clamp(-rut * 4.0, 0.0, 1.0), 0.8 * smoothstep(0.97, 0.88, normal.y)) * step(0.02, vertexColor.r) * step(0.001, _MudLevel);
     s.roughness = mix(s.roughness, 1.0, torn);
     s.roughness = mix(s.roughness, 0.03, water);
     s.metal = 0.0;

@@ -47,6 +47,23 @@ out vec4 fragment;
 
 #ifdef DECAL_MODES
 #include "decal-modes.glsl"
+#if defined(MODE_GRAY)
+const int MODE = GRAY;
+#elif defined(MODE_SOLID)
+const int MODE = SOLID;
+#elif defined(MODE_OUTLINE)
+const int MODE = OUTLINE;
+#elif defined(MODE_OUTLINE_REVERSED)
+const int MODE = OUTLINE_REVERSED;
+#elif defined(MODE_GLOW)
+const int MODE = GLOW;
+#elif defined(MODE_PATTERN)
+const int MODE = PATTERN;
+#elif defined(MODE_PATTERN_GRAY)
+const int MODE = PATTERN_GRAY;
+#else
+const int MODE = 0;
+#endif
 #endif
 
 const float GLYPH_REACH = 6.0; // pixels of the atlas from the outline to black or white
@@ -86,7 +103,7 @@ void main()
     if (kind.x > 2.5) result.a *= glyphCoverage();
     else if (kind.x > 1.5) result.a *= shapeCoverage();
 #if defined(DECAL_MODES)
-    else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / _PictureSize, color);
+    else result = decalColor(_MainTex, kind.x > 0.5 ? uv : uv / _PictureSize, color, MODE);
 #elif !defined(NO_PICTURES) // most screens are drawn without any, and a software driver reads a texture for every pixel
     else result *= texture(_MainTex, kind.x > 0.5 ? uv : uv / _PictureSize);
 #endif

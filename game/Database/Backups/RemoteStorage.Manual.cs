@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
@@ -24,7 +25,7 @@ public partial class RemoteStorage
         SaveResult result;
         using (new BusyScreens("online_services_sync"))
         {
-            result = await Alone(async () => await SaveInternal((await FindOwnBackup())?.Name ?? filename, manualSave: true));
+            result = await Alone(async () => await SaveInternal((await FindOwnBackup())?.Name ?? await FindFreeName(filename), manualSave: true));
         }
         if (CheckTaskSuccess(result, () => Save(filename)))
             await NotificationDropdown.CreatePopup("manual_save_made", progress: false, animate: true, NoticeSeconds, useScaledTime: false);
@@ -78,6 +79,15 @@ public partial class RemoteStorage
         if (!await IsAllSaved()) return null;
         try { return await FindBackupOf(WriteBody(LocalStorage.Backup()), (await List(CurrentStore)).Where(IsManual)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // making the backup will tell
+    }
+
+    // Names tell the second. Another backup may have been made in it, also by another game that shares the folder.
+    private async Task<string> FindFreeName(string name)
+    {
+        HashSet<string> taken = [.. (await List(CurrentStore)).Select(file => file.Name)];
+        string free = name;
+        for (int i = 2; taken.Contains(free); i++) free = $"{name}-{i}";
+        return free;
     }
 
     private async Task<T> Alone<T>(Func<Task<T>> operation)

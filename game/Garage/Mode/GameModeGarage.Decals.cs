@@ -23,7 +23,6 @@ public partial class GameModeGarage
         garageCameras.SelectCopyFromCurrent(orbit);
         orbit.SetPosition(orbit.Position, setRotation: false);
         controller.IsEnabled = true;
-        StartCoroutine(DecalShaders.Make(CurrentTruck!.Placement));
         phase = new DecalMenu(SelectedTruck, hasPanelsEquipped: CurrentTruck!.GetTruckBodyMeshFilters().Length > 0, this, Global.QualitySettings.MaxDecalCount);
     }
 

@@ -40,7 +40,11 @@ public abstract partial class GameModeGarageBase : IOptionsListener
         // The marked belt has one of its own.
         garage.CareerBelts.ShowLockedBelts(true);
         garage.CareerBelts.Highlight(Info.ByType<CareerInfo>().First());
-        await PreLoader.RehearseAsync(garage.CameraPositions[profile.Trucks.SelectedIndex], progress, hasPhotos: false);
+        using (var decals = new DecalShaders())
+        {
+            await PreLoader.RehearseAsync(garage.CameraPositions[profile.Trucks.SelectedIndex], progress, hasPhotos: false);
+            decals.Bake();
+        }
         if (garage == null) return;
         garage.CareerBelts.Highlight(null);
         garage.CareerBelts.ShowLockedBelts(false);

@@ -8,14 +8,15 @@ public class SteeringWheelManagerDigital(float lowestSpeedAtSteer = 45f, float l
 {
     private const float SteeringRatio = 10f, ReturnDegreesPerSecond = 180f, WobblePerSpeed = 0.4f;
 
+    private readonly SeededRandom random = new(11); // its own: how often it draws depends on the frames
     private float oldAngle, angleChangeTimer, steeringOffset;
 
     public override void Update(float inputSteer, float speed)
     {
         if (angleChangeTimer < 0f)
         {
-            steeringOffset = Numbers.Random.Next(-WobblePerSpeed, WobblePerSpeed) * speed;
-            angleChangeTimer += Numbers.Random.Next(0.2f, 1f);
+            steeringOffset = random.Next(-WobblePerSpeed, WobblePerSpeed) * speed;
+            angleChangeTimer += random.Next(0.2f, 1f);
         }
 
         float limit = Numbers.Lerp(lowSpeedSteerAngle, highSpeedSteerAngle, speed / 3.6f / lowestSpeedAtSteer);

@@ -13,18 +13,16 @@ public sealed class ThrownEarth : Component
 {
     private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
-    private const float Damp = 0.5f; // how dark earth is that comes from below, beside what the sun has dried
-    private const int PlainClods = 4; // in the place of a handful
-    private const float PlainShade = 0.55f; // they have no dark side of their own
+    private const float Damp = 0.68f; // how dark earth is that comes from below, beside what the sun has dried
     private const float CrumbsInMud = 0.4f; // beside each shred of it
 
     private readonly SeededRandom random = new(7);
-    private ParticleEmitter crumbs = null!, shreds = null!, marks = null!, clods = null!;
+    private ParticleEmitter crumbs = null!, shreds = null!, marks = null!;
 
     /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
     public float Share { get; private set; }
 
-    internal int FlyingCount => crumbs.Count + shreds.Count + clods.Count;
+    internal int FlyingCount => crumbs.Count + shreds.Count;
 
     /// <summary>How much of what has come down can still be seen.</summary>
     internal int MarkCount => marks.Count;
@@ -41,19 +39,10 @@ public sealed class ThrownEarth : Component
     {
         Color soil = WheelGround.SoilOf(ground.Colour ?? default) * (Numbers.Lerp(Damp, 1f, ground.Softness) * random.Next(0.8f, 1.1f));
         var start = new ParticleStart { Position = place, Velocity = velocity, Lifetime = seconds, Color = soil.WithAlpha(1f) };
-        if (Quality.ShaderLevel == TyreShade.PlainPictures)
-        {
-            // A processor that draws by itself would feel every handful, and single clods hardly.
-            start.Color = (soil * PlainShade).WithAlpha(1f);
-            for (int i = 0; i < PlainClods; i++)
-            {
-                float share = random.NextFloat();
-                clods.Emit(start with { Velocity = velocity * random.Next(0.8f, 1.1f) + random.InsideSphere(), Size = 0.05f + 0.13f * share * share });
-            }
-            return;
-        }
         float size = random.Next(0.35f, 0.65f);
-        bool isMud = random.NextFloat() < ground.Softness;
+        // A processor that draws by itself would feel each torn shred, and each crumb that looks for the ground.
+        bool isPlain = Quality.ShaderLevel == TyreShade.PlainPictures, isMud = !isPlain && random.NextFloat() < ground.Softness;
+        crumbs.HitShare = isPlain ? 0f : LandingShare;
         if (isMud) shreds.Emit(start with { Size = size });
         if (!isMud || random.NextFloat() < CrumbsInMud)
             crumbs.Emit(start with { Velocity = velocity * random.Next(0.9f, 1.1f) + random.InsideSphere(), Size = size });
@@ -61,7 +50,7 @@ public sealed class ThrownEarth : Component
 
     protected override void OnCreated()
     {
-        (crumbs, shreds, marks, clods) = (Make("Earth"), Make("Shreds"), Make("Splat"), Make("Mud"));
+        (crumbs, shreds, marks) = (Make("Earth"), Make("Shreds"), Make("Splat"));
         (crumbs.HitMask, crumbs.HitShare) = (1 << LayerTable.T4m, LandingShare);
         crumbs.ParticleHit += Leave;
     }

@@ -24,6 +24,7 @@ internal sealed class WaterEffects
     public readonly ParticleEmitter[] Sprays;
 
     private readonly ParticleEmitter crown;
+    private readonly SeededRandom random = new(5); // its own, so that no splash changes what follows in a run
 
     public readonly SoundSource audioLowSpeedSource, audioHighSpeedSource;
 
@@ -64,7 +65,6 @@ internal sealed class WaterEffects
     public void ThrowUp(Bounds body, float speed)
     {
         speed = MathF.Min(speed, HighestCrown);
-        var random = Numbers.Random;
         for (int i = 0; i < CrownDrops; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / CrownDrops);

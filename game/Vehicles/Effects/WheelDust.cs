@@ -13,6 +13,7 @@ internal sealed class WheelDust
 {
     private const float PuffsPerMetre = 4f; // of slip
     private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f, BillowsPerFall = 1.4f; // metres a second
+    private const float PlainShare = 0.4f; // of what stands behind the torn earth
     private const int MostPuffs = 18, MostBillows = 12;
 
     // Every puff begins white, and solid but for this.
@@ -50,7 +51,7 @@ internal sealed class WheelDust
     public void Raise(in WheelGround ground)
     {
         wheel.isSkidSmoke = ground.IsFirm;
-        float torn = IsPlain ? 0f : ground.Torn;
+        float torn = IsPlain ? ground.Torn * PlainShare : ground.Torn;
         dust.Rate = ground.IsFirm ? MathF.Max(wheel.slipVelo - LeastSlip, torn) * PuffsPerMetre : 0f;
         dust.Placement.Position = Foot;
         if (ground is { IsFirm: true, Colour: { } colour }) dust.Tint = smoke.Tint = WheelGround.DustOf(colour);

@@ -14,7 +14,6 @@ public sealed class PersonModelTests
     [InlineData("Close", 260)]
     [InlineData("Usual", 110)]
     [InlineData("Plain", 70)]
-    [InlineData("Flat", 24)]
     [InlineData("Far", 8)]
     public void WhateverPeopleDoTheyAreSeenAndLit(string form, int usualCorners)
     {
@@ -33,6 +32,30 @@ public sealed class PersonModelTests
             Assert.InRange(mesh.Bounds.Min.Y, isSeated ? -0.75f : -0.05f, isSeated ? -0.2f : 0.1f); // on the ground, or on the step below the seat
         }
         Assert.InRange(corners / People, 1, usualCorners); // there are thousands of them
+    }
+
+    // Weak machines see nothing else of the crowd.
+    [Fact]
+    public void EveryPortraitShowsSomebodyWholeInAShirtOfAnyColour()
+    {
+        Vector2 size = PeoplePicture.Size;
+        var picture = new Color32[(int)size.X * (int)size.Y];
+        Array.Fill(picture, new Color32(255, 255, 255));
+        foreach (var portrait in Portrait.All)
+        {
+            new PortraitPainter(portrait).Paint(picture);
+            Color32[] pixels =
+            [
+                .. from y in Enumerable.Range((int)portrait.Corner.Y, (int)PeoplePicture.PortraitSize.Y)
+                   from x in Enumerable.Range((int)portrait.Corner.X, (int)PeoplePicture.PortraitSize.X)
+                   select picture[y * (int)size.X + x],
+            ];
+            int columns = (int)PeoplePicture.PortraitSize.X, shirt = pixels.Count(pixel => pixel.a is > 180 and < 188), rest = pixels.Count(pixel => pixel.a == 255);
+            Assert.InRange(shirt, 700, 7000);
+            Assert.InRange(rest, 1200, 9000);
+            Assert.All(pixels.Where((_, i) => i % columns == 0 || i % columns == columns - 1 || i < columns || i >= pixels.Length - columns),
+                pixel => Assert.Equal(0, pixel.a));
+        }
     }
 
     private static float ShareTurnedAway(Mesh mesh)

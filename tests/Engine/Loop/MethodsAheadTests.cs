@@ -12,14 +12,17 @@ public sealed class MethodsAheadTests
     {
         MethodsAhead.Compile(typeof(Crash));
         long before = JitInfo.GetCompiledMethodCount(currentThread: true);
-        float force = Crash.Force(3);
+        IHit crash = new Crash(); // most of a game is called by way of interfaces and bases
+        float force = crash.Force;
         Assert.Equal(before, JitInfo.GetCompiledMethodCount(currentThread: true));
         Assert.Equal(6f, force);
     }
 
-    private static class Crash
+    private class Crash : IHit
     {
-        public static float Force(int dents)
+        public virtual float Force => ForceOf(dents: 3);
+
+        private static float ForceOf(int dents)
         {
             var hits = new List<Hit>();
             for (int i = 0; i < dents; i++) hits.Add(new Hit(2f));

@@ -104,6 +104,17 @@ public sealed class MudTests : PhysicsTest
         Assert.Equal(height, ball.Placement.Position.Y, 0.03f);
     }
 
+    // The pit that a wheel has dug has walls that lean; mud that is pressed along them stands in teeth.
+    [Fact]
+    public void AWheelPressesStraightDownHoweverDeepItHasDug()
+    {
+        Mesh mesh = MakeMud().GetComponent<MeshHolder>()!.Mesh!;
+        Vector2[] before = Array.ConvertAll(mesh.Positions, point => point.XZ());
+        for (int i = 0; i < 20; i++) Feel(0.1f, 0.1f + i * 0.02f, wheel, height: 0.1f);
+        Assert.True(mesh.Positions.Min(point => point.Y) < -0.5f);
+        Assert.Equal(before, mesh.Positions.Select(point => point.XZ()));
+    }
+
     [Fact]
     public void DrivingThroughMakesNoGarbage()
     {

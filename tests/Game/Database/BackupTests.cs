@@ -169,17 +169,17 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void TwoPressesWithNothingBetweenThemMakeOneBackup()
+    public void TwoPressesInOneSecondMakeTwoBackupsIfAnythingHasChanged()
     {
         GiveTruck();
         for (int i = 1; i <= 3; i++)
         {
             if (i == 3) GiveTruck(2);
-            Backups.Save("save_" + i);
+            Backups.Save("save_20261228-120000");
             RunUntil(() => FOZ.SelfTest.ShownScreens.ShowsText("has been backed up"));
             foreach (var notice in SceneObject.FindAll<NotificationDropdownUI>()) EngineObject.DestroyNow(notice.SceneObject);
         }
-        Assert.Equal(["save_1", "save_3"], Files.Select(file => file.Name).Order(StringComparer.Ordinal));
+        Assert.Equal(["save_20261228-120000", "save_20261228-120000-2"], Files.Select(file => file.Name).Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -1,32 +1,36 @@
 using System;
-using System.Collections;
-using System.Numerics;
 using EngineLayer;
+using JUXFramework;
 
 namespace FOZ;
 
 /// <summary>
-/// Each way of colouring a decal has a shader of its own. They are made one in a frame while the player is still choosing, or each press of the
-/// button would hold up the picture.
+/// A decal for the rehearsal of a garage, so that the shaders of decals, and of paint that wears them, are ready before the player chooses one.
+/// Dispose it afterwards.
 /// </summary>
-internal static class DecalShaders
+internal sealed class DecalShaders : IDisposable
 {
-    private const float Speck = 0.0001f; // metres: too small to be seen
+    private readonly Texture picture = new(1, 1, mipmaps: false);
+    private readonly DecalProjector projector;
 
-    public static IEnumerator Make(Placement truck)
+    public DecalShaders() => projector = new DecalProjector("Decal Rehearsal") { Decal = picture };
+
+    /// <summary>The decal goes into a panel's texture, as when the player has paid for it.</summary>
+    public void Bake()
     {
-        DecalPainter.EnableAngleCutoff(orthographic: false);
-        var picture = new Texture(1, 1, mipmaps: false);
-        var projector = new DecalProjector("Decal Rehearsal") { Decal = picture, Scale = Speck };
-        projector.Position = truck.Position + Vector3.UnitY * 10f;
-        projector.Rotation = Rotations.Look(-Vector3.UnitY, Vector3.UnitZ);
-        yield return null;
-        projector.UVMask = picture; // what lies above a decal is known a moment after the decal has appeared
-        foreach (var mode in Enum.GetValues<DecalProjectorColorMode>())
-        {
-            projector.ColorMode = mode;
-            yield return null;
-        }
+        var panel = new SceneObject("Panel");
+        var texture = new RenderTexture(1, 1);
+        MeshHolder holder = panel.AddComponent<MeshHolder>();
+        holder.SharedMesh = MeshShapes.Quad;
+        projector.Targets = [holder];
+        projector.Blit(texture);
+        projector.Targets = null;
+        EngineObject.Destroy(texture);
+        EngineObject.Destroy(panel);
+    }
+
+    public void Dispose()
+    {
         projector.Destroy();
         EngineObject.Destroy(picture);
     }
