@@ -106,7 +106,7 @@ internal static class FirstVisits
         """;
 
     private const string Results = """
-        drive 300
+        drive practised 300
         wait 8
         """;
 
