@@ -17,6 +17,9 @@ internal static class Helper
     /// <summary>On the command line: what follows is the helper's work.</summary>
     public const string Command = "help";
 
+    /// <summary>In which results are told and kept.</summary>
+    public static JsonSerializerOptions Format { get; } = new() { IncludeFields = true };
+
     /// <summary>Its output is there to be read. Dispose it only once it has ended.</summary>
     /// <param name="draws">Whether pictures count. Without them Mesa's drivers do all but the drawing, which takes most of the time where the
     /// processor has to do it; others draw on.</param>
@@ -41,7 +44,7 @@ internal static class Helper
         {
             using Process helper = Start(work, draws: draws);
             while (helper.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line)!);
+                if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line, Format)!);
             helper.WaitForExit();
             if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper gave up: {string.Join(' ', work)}");
         });
@@ -49,7 +52,7 @@ internal static class Helper
     }
 
     /// <summary>In the helper: one result for who collects them.</summary>
-    public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result));
+    public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result, Format));
 
     /// <summary>In the helper, before its work. The other process writes nothing, so its pipe says something only by closing.</summary>
     public static void EndWithStarter() => new Thread(static () =>

@@ -58,8 +58,7 @@ if (args is [Helper.Command, .. var work])
     Helper.EndWithStarter();
     switch (work)
     {
-        case [Drives.RacesCommand, var driver, var file]: Drives.WriteRaces(driver, file); return 0;
-        case [Drives.ShowsCommand, var driver, var file]: Drives.WriteShows(driver, file); return 0;
+        case [Drives.Command, var number]: Drives.Make(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [Somersaults.Command, var scene]: Somersaults.Write(scene); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;

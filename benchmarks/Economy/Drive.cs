@@ -10,4 +10,7 @@ internal sealed record Drive(string Scene, string Driver, float Power, float Sec
 {
     /// <summary>The place of its truck among those that are measured, the weakest first.</summary>
     public int Truck { get; init; }
+
+    /// <summary>Its number among those of the same truck, driver and course.</summary>
+    public int Run { get; init; }
 }

@@ -1,14 +1,13 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Linq;
 using System.Text.Json;
 using EngineLayer;
 using FOZ.Content;
 using FOZ.Tests;
 using JUXFramework;
+using static System.FormattableString;
 using IOFile = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Benchmarks;
 
@@ -18,13 +17,13 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal sealed class Drives
 {
-    /// <summary>A helper's work: followed by a driver and a file, it makes his drives. There is one engine in a process, so each driver gets his own.</summary>
-    public const string RacesCommand = "race-as", ShowsCommand = "perform-as";
+    /// <summary>A helper's work: followed by its number, it makes its share of all drives.</summary>
+    public const string Command = "drive";
 
     private const float LongestRace = 150f; // seconds
-    private const int Runs = 4; // on each course, since they differ much
+    private const int Runs = 4, RunsInBog = 8; // on each course; in a bog they differ most, since one pole can cost half the points
 
-    private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
+    private static readonly int helpers = System.Environment.ProcessorCount;
 
     // Trucks of the same power differ by more than the runs of one in a race, so each run of a race has its own. In a show it's the other way round.
     private static readonly Func<int, Truck>[] trucks =
@@ -39,54 +38,37 @@ internal sealed class Drives
     public static Drives Get()
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
-        if (IOFile.Exists(file)) return new(Read(file));
-        (string Command, string Driver, string File)[] drivers =
-            [.. Skill.All.SelectMany(skill => new[] { RacesCommand, ShowsCommand }, (skill, command) => (command, skill.Name, IOPath.GetTempFileName()))];
-        Process[] works = [.. drivers.Select(driver => Helper.Start([driver.Command, driver.Driver, driver.File]))];
-        foreach (Process work in works) work.BeginOutputReadLine(); // nobody wants it, but a full pipe would stop them
-        foreach (Process work in works)
-        {
-            work.WaitForExit();
-            if (work.ExitCode != 0) throw new InvalidOperationException("A driver gave up.");
-        }
-        Drive[] all = [.. drivers.SelectMany(driver => Read(driver.File))];
-        foreach (var driver in drivers) IOFile.Delete(driver.File);
-        if (file is not null) IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format));
+        if (IOFile.Exists(file)) return new(JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), Helper.Format)!);
+        // They come in as they end, but the first of a truck stands for its wear.
+        Drive[] all = [.. Helper.Collect<Drive>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }))
+            .OrderBy(drive => drive.Scene, StringComparer.Ordinal).ThenBy(drive => drive.Driver, StringComparer.Ordinal)
+            .ThenBy(drive => drive.Truck).ThenBy(drive => drive.Run)];
+        if (file is not null) IOFile.WriteAllText(file, JsonSerializer.Serialize(all, Helper.Format));
         return new(all);
-
-        static Drive[] Read(string file) => JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), format)!;
     }
 
-    public static void WriteRaces(string driver, string file) => Measure.InEngine(() =>
+    public static void Make(int helper) => Measure.InEngine(() =>
     {
         GameStartUp.Run();
         TruckGenerator.Initialize();
         DeviceScript.Parse("").Play(); // takes the platform's events, so that keys arrive
-        Write(file, Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run) => Race(race, trucks[truck](run), Skill.Named(driver)!, run) with { Truck = truck });
-        return true;
-    });
-
-    /// <summary>In arenas and bogs.</summary>
-    public static void WriteShows(string driver, string file) => Measure.InEngine(() =>
-    {
-        GameStartUp.Run();
-        DeviceScript.Parse("").Play();
+        Deal(Economy.Events.OfType<DragEventBaseInfo>(), (race, truck, run, skill) => Race(race, trucks[truck](run), skill, run));
         Show.Prepare();
-        TruckGenerator.Initialize();
-        Write(file, Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run) =>
-            Show.Perform(info, trucks[truck](0), Skill.Named(driver)!, seed: run + 1) with { Truck = truck });
+        Deal(Economy.Events.Where(info => info is not RaceEventInfo), (info, truck, run, skill) => Show.Perform(info, trucks[truck](0), skill, seed: run + 1));
         return true;
-    });
 
-    private static void Write<T>(string file, IEnumerable<T> events, Func<T, int, int, Drive> drive) where T : EventInfo
-    {
-        var all = new List<Drive>();
-        foreach (T info in events)
+        // Players take turns, since one may need far longer than another.
+        void Deal<T>(IEnumerable<T> events, Func<T, int, int, Skill, Drive> drive) where T : EventInfo
         {
-            all.AddRange(from truck in Enumerable.Range(0, trucks.Length) from run in Enumerable.Range(0, Runs) select drive(info, truck, run));
-            IOFile.WriteAllText(file, JsonSerializer.Serialize(all, format)); // what there is can be looked at
+            var drives = from info in events
+                         from truck in Enumerable.Range(0, trucks.Length)
+                         from run in Enumerable.Range(0, info is MudBoggingEventInfo ? RunsInBog : Runs)
+                         from skill in Skill.All
+                         select (info, truck, run, skill);
+            foreach (var (info, truck, run, skill) in drives.Where((_, index) => index % helpers == helper))
+                Helper.Tell(drive(info, truck, run, skill) with { Truck = truck, Run = run });
         }
-    }
+    }, isUnattended: true);
 
     /// <summary>The weakest truck first, with the runs of each.</summary>
     public Drive[][] In(EventInfo info, string driver) => drives[(((EventInfo.ILevelEvent)info).Scene, driver)];

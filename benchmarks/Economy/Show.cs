@@ -23,6 +23,7 @@ internal static class Show
 
     public static Drive Perform(EventInfo info, Truck record, Skill skill, int seed)
     {
+        Numbers.Random.Seed((uint)seed);
         float power = record.GetMaxPower(useWear: true);
         TestPlayer.ReplaceTruck(record);
         Event.EventData? result = null;

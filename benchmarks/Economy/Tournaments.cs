@@ -85,7 +85,7 @@ internal static class Tournaments
         foreach (var (info, skill, meeting) in events.Where((_, index) => index % helpers == helper))
             Helper.Tell(Play(info, meeting, skill));
         return true;
-    });
+    }, isUnattended: true);
 
     private static IEnumerable<Skill> Players() =>
         Listed("FOZ_DRIVERS") is { Length: > 0 } names ? names.Select(name => Skill.Named(name)!) : [Skill.Throttle, .. Skill.All];

@@ -39,10 +39,10 @@ internal static class Renderer
 
     public static void DrawFrame()
     {
-        if (EngineLoop.Paused)
+        if (EngineLoop.Paused || EngineLoop.IsUnattended)
         {
             DevOverlay.Clear();
-            return; // minimised: there is nothing to see
+            return; // minimised, or without anybody to see it
         }
         bool isCovered = Canvas.IsSceneCovered;
         int onScreen = 0;

@@ -21,6 +21,10 @@ public static class EngineLoop
 
     public static bool HasWindow => kind == StartKind.Window;
     public static bool IsStarted { get; private set; }
+
+    /// <summary>Nobody looks or listens.</summary>
+    internal static bool IsUnattended { get; private set; }
+
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Whether the window has the keyboard.</summary>
@@ -39,6 +43,7 @@ public static class EngineLoop
     {
         if (IsStarted) throw new InvalidOperationException("The engine is already running.");
         kind = options.Kind;
+        IsUnattended = options.IsUnattended;
         IsQuitting = false;
         exitCode = 0;
         Focused = true;

@@ -29,6 +29,9 @@ public sealed class EngineOptions
     /// <summary>Draws as usual, but shows no window: for tools that make pictures.</summary>
     public bool Hidden { get; init; }
 
+    /// <summary>Nobody looks or listens, so no time goes into pictures and sound. For long runs without a window.</summary>
+    public bool IsUnattended { get; init; }
+
     /// <summary>Where the player's data go; the user's own data folder when not given.</summary>
     public string? DataFolder { get; init; }
 

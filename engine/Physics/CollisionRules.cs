@@ -1,3 +1,4 @@
+using System;
 using Jitter2.Collision;
 using Jitter2.Dynamics;
 
@@ -24,7 +25,7 @@ internal sealed class CollisionRules : IBroadPhaseFilter
     {
         ref var data = ref arbiter.Handle.Data;
         if (PhysicsWorld.ColliderOf(data.Key.Key1) is not { } a || PhysicsWorld.ColliderOf(data.Key.Key2) is not { } b) return;
-        data.Friction = (a.Friction + b.Friction) * 0.5f;
+        data.Friction = MathF.Sqrt(a.Friction * b.Friction);
         data.Restitution = (a.Bounce + b.Bounce) * 0.5f;
     }
 }

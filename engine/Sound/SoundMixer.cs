@@ -149,6 +149,7 @@ public static unsafe class SoundMixer
     /// <summary>The loudness from which on sounds are among the loudest ones.</summary>
     private static float FindWeakestHeard()
     {
+        if (EngineLoop.IsUnattended) return float.PositiveInfinity;
         if (playing.Count <= MaxHeard) return 0f;
         int count = Math.Min(playing.Count, loudness.Length);
         for (int i = 0; i < count; i++) loudness[i] = playing[i].Loudness;

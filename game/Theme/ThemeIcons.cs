@@ -85,7 +85,7 @@ public static class ThemeIcons
         Icon.Pause => ("", "M5 3h5V21H5zM14 3h5V21H14z"),
         Icon.Restart => ("M19.5 8A8.5 8.5 0 1 0 20.5 13", "M22.5 2.5V11H14z"),
         Icon.Wrench => ("", "M21.8 5.2 17.8 9.2 14.8 6.2 18.8 2.2A6.2 6.2 0 0 0 10.3 10L2.3 18a2.6 2.6 0 0 0 3.7 3.7l8-8A6.2 6.2 0 0 0 21.8 5.2z"),
-        Icon.Gear => (Ring(12, 12, 4.6f) + Ring(12, 12, 6.5f) + Spokes(8, 7f, 9.6f), ""),
+        Icon.Gear => ("", Cog(8, 7.8f, 10.8f) + Ring(12, 12, 3.7f)),
         Icon.Sliders => ("M3 5H21M3 12H21M3 19H21", "M6 1.5h4v7H6zM14 8.5h4v7h-4zM8 15.5h4v7H8z"),
         Icon.Paint => ("M18 5.5h3v6H11V15", "M2 2H18V8.5H2zM9 15h4v8H9z"),
         Icon.Decal => ("M21 13V3H3V21H13zM21 13H13V21", ""),
@@ -141,6 +141,15 @@ public static class ThemeIcons
         var (x, y) = MathF.SinCos(MathF.Tau * spoke / count);
         return FormattableString.Invariant($"M{12f + x * from:0.00} {12f + y * from:0.00}L{12f + x * to:0.00} {12f + y * to:0.00}");
     }));
+
+    /// <summary>A wheel whose teeth are narrower at their tips.</summary>
+    private static string Cog(int teeth, float root, float tip) => "M" + string.Join('L', Enumerable.Range(0, teeth * 4).Select(corner =>
+    {
+        var (tooth, part) = Math.DivRem(corner, 4);
+        float radius = part is 1 or 2 ? tip : root, turn = tooth + (part - 1.5f) * (part is 1 or 2 ? 0.36f : 0.19f);
+        var (x, y) = MathF.SinCos(MathF.Tau * turn / teeth);
+        return FormattableString.Invariant($"{12f + x * radius:0.00} {12f + y * radius:0.00}");
+    })) + "z";
 
     // A cell has its colour also where it is clear, or its edges would darken as the picture shrinks.
     private static Color32[] Colour()

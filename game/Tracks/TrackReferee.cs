@@ -9,11 +9,13 @@ namespace FOZ;
 public class TrackReferee : ZorvBehaviour
 {
     private const float ForgivenPerMetre = 0.25f; // of what was driven off the track, for each metre on it
+    private const float PaidAtATime = 36f; // metres of a shortcut: a long one is paid for bit by bit, so that who turns back is spared the rest
 
     private readonly IListener listener;
     private readonly IEventTrackSettings info;
     private readonly RacingLine racingLine;
     private readonly Placement truckTransform;
+    private readonly float finish; // metres along the line
     private float lastValidProgress, skipTrackDistance, offTrackDistance;
 
     public enum TrackingState { OnTrack, SkippingTrack, OffTrack }
@@ -29,8 +31,12 @@ public class TrackReferee : ZorvBehaviour
     public TrackProgressTracker Tracker { get; }
     public TrackingState State { get; private set; }
 
-    private bool HasSkippedTrack =>
-        Tracker.CurrentProgressUnrestricted > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
+    // Behind the finish there is nothing to gain.
+    private float Reached => MathF.Min(Tracker.CurrentProgressUnrestricted, finish);
+    private bool HasSkippedTrack => Reached > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
+
+    // Who is only nearer to a later stretch than to his own has not come to it yet, nor has one who is on the run-out of the finish.
+    private bool IsOnLaterStretch => HasSkippedTrack && Tracker.CurrentProgressUnrestricted < finish && !IsBeside(Tracker.StateUnrestricted.closestPoint);
 
     public TrackReferee(RacingLine racingLine, VehicleTruck truck, TrackProgressTracker tracker, IEventTrackSettings info, IListener listener)
         : base("TrackReferee")
@@ -41,6 +47,8 @@ public class TrackReferee : ZorvBehaviour
         truckTransform = truck.Placement;
         Tracker = tracker;
         lastValidProgress = tracker.CurrentProgress;
+        int line = racingLine.looped ? -1 : Array.FindIndex(racingLine.Nodes, static node => node.isFinishLine);
+        finish = line < 0 ? float.PositiveInfinity : racingLine.Path.GetDistanceToInterpolatedNode(racingLine.Path.GetInterpolatedPointIndex(line));
         AddEventFixedUpdate();
     }
 
@@ -57,22 +65,22 @@ public class TrackReferee : ZorvBehaviour
     /// <summary>At a split or the finish: a shortcut that is under way is paid for now.</summary>
     public void ApplyPendingPenalties()
     {
-        if (State == TrackingState.SkippingTrack) TrySkipPenalty();
+        if (HasSkippedTrack) PayForShortcut(float.PositiveInfinity);
     }
 
     public override void FixedUpdate()
     {
         if (truckTransform == null || racingLine == null) return;
-        bool isOutside = IsOutside();
+        bool isOutside = IsBeside(racingLine.Path.GetPointOnSpline(Tracker.CurrentProgress));
         switch (State)
         {
             case TrackingState.OnTrack:
                 offTrackDistance = MathF.Max(0f, offTrackDistance - ForgivenPerMetre * MathF.Max(0f, Tracker.ProgressDelta));
                 if (!isOutside) lastValidProgress = Tracker.CurrentProgress;
-                else if (HasSkippedTrack) BeginSkip();
+                else if (IsOnLaterStretch) BeginSkip();
                 else State = TrackingState.OffTrack;
                 break;
-            case TrackingState.OffTrack when HasSkippedTrack:
+            case TrackingState.OffTrack when IsOnLaterStretch:
                 BeginSkip();
                 break;
             case TrackingState.OffTrack when isOutside:
@@ -85,16 +93,16 @@ public class TrackReferee : ZorvBehaviour
                 break;
             case TrackingState.SkippingTrack:
                 if (!isOutside) State = TrackingState.OnTrack;
-                skipTrackDistance = MathF.Max(0f, skipTrackDistance + Tracker.UnrestrictedProgressDelta);
-                if (skipTrackDistance >= info.MaxTrackSkipGraceDistance) TrySkipPenalty();
+                if (!IsOnLaterStretch) break;
+                skipTrackDistance = MathF.Max(0f, skipTrackDistance + MathF.Min(Tracker.UnrestrictedProgressDelta, info.MaximumTrackSkip));
+                if (skipTrackDistance >= info.MaxTrackSkipGraceDistance) PayForShortcut(PaidAtATime);
                 break;
         }
     }
 
-    private bool IsOutside()
+    private bool IsBeside(Vector3 place)
     {
-        Vector3 position = truckTransform.Position;
-        Vector3 aside = (position - racingLine.Path.GetPointOnSpline(Tracker.CurrentProgress)).RemoveY();
+        Vector3 position = truckTransform.Position, aside = (position - place).RemoveY();
         return aside.Length() > GetCurrentTrackWidth(position, aside) + info.TrackWidthBuffer;
     }
 
@@ -119,13 +127,15 @@ public class TrackReferee : ZorvBehaviour
         listener.OnOffTrackPenaltyApplied(seconds);
     }
 
-    private void TrySkipPenalty()
+    private void PayForShortcut(float mostMetres)
     {
-        float gained = Tracker.CurrentProgressUnrestricted - lastValidProgress;
+        float gained = Reached - lastValidProgress, paid = MathF.Min(gained, mostMetres);
         if (gained < 0f) return;
-        listener.OnPenaltyApplied(gained / info.AverageSpeed * info.SkipPenaltyMultiplier);
+        listener.OnPenaltyApplied(paid / info.AverageSpeed * info.SkipPenaltyMultiplier);
+        skipTrackDistance = offTrackDistance = 0f;
+        lastValidProgress += paid;
+        if (paid < gained) return;
         Tracker.ResetProgress();
-        offTrackDistance = 0f;
         State = TrackingState.OnTrack;
         lastValidProgress = Tracker.CurrentProgress;
     }

@@ -16,6 +16,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 
     private const int SettlingSteps = 60;
     private const float RollingDrag = 0.5f;
+    private const float Smooth = 0.07f; // friction of all that trucks slide along: with more of it their noses turn into a wall, with none they climb it
 
     // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
     private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f];
@@ -146,7 +147,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     {
         var thing = new SceneObject(block.IsDriven ? "Deck" : "Block") { Layer = block.Layer };
         thing.Placement.SetPose(block.Position, block.Rotation);
-        thing.AddComponent<BoxCollider>().Size = block.Size;
+        var box = thing.AddComponent<BoxCollider>();
+        box.Size = block.Size;
         if (block.IsDriven) thing.AddComponent<Surface>().drag = RollingDrag;
+        else box.Friction = Smooth;
     }
 }

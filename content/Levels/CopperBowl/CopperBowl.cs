@@ -53,8 +53,9 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
         .On(44f).Over(Table(1.8f)).ToZ(42f).Right(180f, 28f, bank: 3f).On(14f).Over(Cars(3)).On(12f).Over(Rollers(3)).ToZ(-42f)
         .Right(180f, 14f, bank: 2f).On(16f).Over(Table(1.3f)).On(8f).Finish(36f));
 
+    // The first hole pulls who doesn't steer towards the middle: at the wall he would miss the mud that slows him before the pond, and roll over there.
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(56f).On(36f).PastMudOnLeft(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f })
+        .On(56f).On(36f).PastMudBetweenLanes(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f })
         .On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f, depth: 0.5f) with { Speed = 90f })
         .On(46f).On(36f).PastMudOnRight(0.85f, swerve: 32f));
 

@@ -10,7 +10,7 @@ namespace FOZ.Content.Levels;
 internal sealed partial class CourseMaker
 {
     // Whoever waits for the green light has the first gantry above his picture: its sign would stand behind the clock.
-    private const float GantryHeight = 12f, FirstGantryHeight = 16f, MarkerEvery = 5f; // metres
+    private const float GantryHeight = 12f, FirstGantryHeight = 16f, MarkerEvery = 5f, BehindWall = 1.2f; // metres
 
     private void Dress()
     {
@@ -96,7 +96,7 @@ internal sealed partial class CourseMaker
             yield return along;
     }
 
-    // One over both lanes where they run side by side, else one over each.
+    // One over both lanes where they run side by side, else one over each. On a strip its posts stand behind the walls: all between those is a way home.
     private void Gantries(float along, float height, Prop sign)
     {
         Pose first = course.Lanes[0].At(along), last = course.Lanes[^1].At(along);
@@ -106,7 +106,7 @@ internal sealed partial class CourseMaker
 
         void Gantry(Pose middle, float wider)
         {
-            float half = Course.HalfLane + 3f + wider;
+            float half = IsStrip ? Grounds.StripHalf + BehindWall : Course.HalfLane + 3f + wider;
             site.Add(ShowThings.Gantry(half * 2f, height, venue.Structure, venue.Badge, sign), middle.Turn(-90f), height: 0f);
             foreach (int side in (int[])[-1, 1])
             {

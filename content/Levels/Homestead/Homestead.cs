@@ -76,10 +76,10 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
         .On(60f).On(34f).PastMudOnLeft(0.8f, swerve: 30f).On(50f).Over(Table(1f) with { Speed = 85f })
         .On(40f).On(34f).InMud(0.6f).On(52f).On(36f).PastMudOnRight(0.8f, swerve: 30f));
 
+    // Short, and with no bend in which one gets quick: for most players it is the first mud of their lives.
     protected override Course MudBog() => Course.Along(new Way(-56f, -68f, 0f)
-        .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(6f).Right(90f, 24f)
-        .On(36f).InMud(0.65f).On(8f).Over(Hill(1.4f)).On(8f).On(16f).InMud(0.7f).Left(90f, 26f).InMud(0.7f).On(8f).Left(90f, 24f)
-        .On(48f).InMud(0.7f).On(22f).Finish(30f));
+        .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(4f).Right(90f, 26f).InMud(0.6f).On(12f).InMud(0.6f)
+        .On(8f).Over(Hill(1.4f)).On(14f).On(38f).InMud(0.7f).On(8f).Finish(22f));
 
     private static void HayWagon(Site site, Pose gap, float halfWidth)
     {

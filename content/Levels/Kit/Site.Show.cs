@@ -52,7 +52,7 @@ public sealed partial class Site
                 const float Overlap = 0.6f; // metres: outside a bend, gaps would open between its chords
                 var (middle, length) = Chord(from, to);
                 if (leg.Turn != 0f) length += Overlap; // a straight one would stick out where it ends at another, and stop trucks that slide along that
-                Block(middle.At(0f, WallThickness / 2f), new Vector3(WallThickness, WallHeight, length), LayerTable.T4m);
+                Block(middle.At(0f, WallThickness / 2f), new Vector3(WallThickness, WallHeight, length)); // no ground that wheels could climb
                 Block(middle.At(0f, WallThickness / 2f + 0.1f), new Vector3(WallThickness, KeptInUpTo, length), LayerTable.IgnoreRaycast);
             }
         }

@@ -106,7 +106,7 @@ public sealed class Breakables : IContentMaker
         var shell = root.AddComponent<BoxCollider>();
         shell.Center = new Vector3(0f, 1.26f, 0f);
         shell.Size = new Vector3(2.1f, 2.52f, 4.5f);
-        shell.Friction = 0.1f;
+        shell.Friction = 0.2f;
         foreach (var piece in thing.Pieces)
         {
             var part = MakePiece(root, thing, piece, LayerTable.DestructableIgnoreAxle).SceneObject;

@@ -59,9 +59,10 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .On(40f).Over(Gap(2.8f, 9f, Boat)).ToZ(44f).Right(135f, 22f).On(10f).Over(Ford(28f)).On(6f).On(20f).InMud(0.6f).On(6f).Right(135f, 20f)
         .Left(180f, 22.5f).On(7f).Over(Logs(3)).ToX(38f).Left(90f, 30f).On(14f).Over(Table(2f)).On(12f).Finish(32f));
 
+    // The mud lies right before the pond: who fell into that from the rollers would come out of it askew, and off his lane.
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
-        .On(36f).On(36f).InMud(0.85f).On(10f).Over(Rollers(3, 0.35f) with { Speed = 65f }).On(12f).Over(Ford(32f) with { Speed = 90f })
-        .On(44f).On(44f).PastMudBetweenLanes(1f, swerve: 48f).On(66f).On(48f).PastMudBetweenLanes(1f, swerve: 48f));
+        .On(36f).Over(Rollers(3, 0.35f) with { Speed = 65f }).On(14f).On(36f).InMud(0.85f).On(8f).Over(Ford(32f) with { Speed = 90f })
+        .On(56f).On(44f).PastMudBetweenLanes(1f, swerve: 48f).On(54f).On(48f).PastMudBetweenLanes(1f, swerve: 48f));
 
     protected override Course MudBog() => Course.Along(new Way(-68f, -66f, 0f)
             .On(22f).On(60f).InMud(0.9f).ToZ(46f).Right(90f, 22f).InMud(0.9f).On(20f).InMud(0.9f).On(8f).Over(Ford(30f)).On(8f).ToX(46f).InMud(0.9f)

@@ -22,26 +22,29 @@ internal sealed class Venues : IRecordTable
     // bend must never pay, but one who merely drives badly has lost his time already.
     private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
 
+    // Widths of a truck between the poles of the first bog, where nobody has learnt to steer in mud yet.
+    private const float FirstGates = 2.8f;
+
     // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points
     // and shows what prizes and prices make of a whole game, and "tournaments" tells how hard the races are.
     private static readonly Venue[] all =
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000,
-            Drag: (28.6f, 43.4f), Strip: (23.0f, 28.6f), ShowPoints: 32_500, BogPoints: 3000),
+            Drag: (28.6f, 43.4f), Strip: (23.0f, 28.6f), ShowPoints: 30_000, BogPoints: 2350),
         new(1, "rizizavivod", "Copper Bowl", Prize: 750, PassPrice: 7500, RivalTruckPrice: 90_000,
-            Drag: (25.4f, 37.6f), Strip: (24.5f, 30.1f), ShowPoints: 26_500, BogPoints: 2800),
+            Drag: (25.4f, 37.6f), Strip: (24.5f, 30.1f), ShowPoints: 27_000, BogPoints: 2800),
         new(2, "venue2", "Harbour Yard", Prize: 900, PassPrice: 12_000, RivalTruckPrice: 90_000,
-            Drag: (31.0f, 43.0f), Strip: (25.2f, 31.7f), ShowPoints: 20_500, BogPoints: 2900),
+            Drag: (31.0f, 43.0f), Strip: (25.2f, 31.7f), ShowPoints: 21_300, BogPoints: 2900),
         new(3, "venue3", "Pine Ridge", Prize: 1100, PassPrice: 19_000, RivalTruckPrice: 120_000,
-            Drag: (30.6f, 42.0f), Strip: (23.3f, 30.0f), ShowPoints: 35_500, BogPoints: 4500),
+            Drag: (30.6f, 42.0f), Strip: (23.3f, 30.0f), ShowPoints: 37_500, BogPoints: 4500),
         new(4, "venue4", "Saltline", Prize: 1350, PassPrice: 27_000, RivalTruckPrice: 140_000,
-            Drag: (27.4f, 47.0f), Strip: (20.9f, 26.5f), ShowPoints: 49_000, BogPoints: 3000),
+            Drag: (27.4f, 47.0f), Strip: (20.9f, 26.5f), ShowPoints: 51_500, BogPoints: 3000),
         new(5, "venue5", "Fairground", Prize: 1700, PassPrice: 38_000, RivalTruckPrice: 160_000,
-            Drag: (26.6f, 45.0f), Strip: (22.4f, 28.8f), ShowPoints: 55_000, BogPoints: 5400),
+            Drag: (26.6f, 45.0f), Strip: (22.4f, 28.8f), ShowPoints: 52_000, BogPoints: 5400),
         new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000,
-            Drag: (23.9f, 43.0f), Strip: (23.1f, 29.4f), ShowPoints: 44_000, BogPoints: 4750),
+            Drag: (23.9f, 43.0f), Strip: (23.1f, 29.4f), ShowPoints: 46_500, BogPoints: 4900),
         new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000,
-            Drag: (34.8f, 66.0f), Strip: (19.8f, 26.2f), ShowPoints: 80_000, BogPoints: 4000),
+            Drag: (34.8f, 66.0f), Strip: (18.9f, 25.0f), ShowPoints: 78_000, BogPoints: 4000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>
@@ -130,7 +133,7 @@ internal sealed class Venues : IRecordTable
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
             // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(venue.BogPoints * 0.03f), BaseMaxScore = Base(venue.BogPoints),
-            PoleDistanceModifier = 2.5f - 0.04f * place,
+            PoleDistanceModifier = place == 1 ? FirstGates : 2.5f - 0.04f * place,
         };
         yield return new PracticeEventInfo
         {

@@ -153,11 +153,10 @@ void main()
     // As below, without corners of their own and without any noise, of which a processor would feel every pixel.
     vec2 cells = life.y < 0.12 ? vec2(1.0, 1.5) : life.y < 0.5 ? vec2(1.5, 2.0) : vec2(2.5, 3.0), at = (corner + 1.0) * cells;
     vec2 room = vec2(0.5, 0.5 * upward.w) * life.z / cells;
-    vec3 dice = fract(floor(at.x) * vec3(0.127, 0.731, 0.371) + floor(at.y) * vec3(0.517, 0.273, 0.917) + life.y * vec3(91.7, 47.3, 67.9));
-    dice = fract(dice * (dice.yzx + 3.7) * 13.1);
-    float radius = min(min(room.x, room.y) * mix(0.38, 0.24, life.x) * mix(0.5, 1.0, dice.z), 0.09) * sqrt(alpha);
+    vec3 dice = fract(sin(floor(at.x) * vec3(12.7, 26.9, 11.3) + floor(at.y) * vec3(31.1, 18.3, 24.7) + life.y * vec3(91.7, 47.3, 67.9)) * 4375.5);
+    float radius = min(min(room.x, room.y) * mix(0.38, 0.24, life.x) * mix(0.25, 1.0, dice.z * dice.z), 0.08) * sqrt(alpha);
     vec2 off = ((fract(at) - 0.5) * room - (dice.xy - 0.5) * (room - 2.9 * radius)) / max(radius, 0.0001);
-    vec2 side = abs(off + off.yx * (dice.x - 0.5));
+    vec2 side = abs(off + vec2(off.y, -off.x) * (dice.x * 2.0 - 1.0)); // turned, each its own way
     float within = 1.0 - max(side.x, side.x * 0.5 + side.y * 0.87);
     alpha = clamp(within / max(fwidth(corner.x) * 0.5 * life.z / max(radius, 0.0001), 0.1), 0.0, 1.0);
     vec3 normal = vec3(off, 0.7);

@@ -36,7 +36,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>0 is ice, 1 sticks; two touching colliders use their mean.</summary>
+    /// <summary>0 is ice, 1 sticks; two touching colliders use their geometric mean, so that on ice everything slides.</summary>
     public float Friction
     {
         get => friction;

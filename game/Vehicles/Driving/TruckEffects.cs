@@ -103,7 +103,11 @@ internal sealed class TruckEffects
     public void OnGearChanged(int gear) => effectsController?.OnGearChanged(gear);
 
     /// <summary>In each physics step.</summary>
-    public void Spray(int wheel, float slipVelocity) => truckWaterParticles.Spray(wheel, slipVelocity, truck.rigidbody.Velocity);
+    public void Spray(int wheel, float slipVelocity)
+    {
+        truckWaterParticles.Spray(wheel, slipVelocity, truck.rigidbody.Velocity);
+        if (waterColliders.Colliders[wheel].InWater) wheelEffectsController?.StopDust(wheel);
+    }
 
     /// <summary>Now and then, with what a wheel stands on.</summary>
     public void ProcessWheel(bool hit, in SurfaceHit ground, int wheel, float steering, float angularVelocity, float slipVelocity,

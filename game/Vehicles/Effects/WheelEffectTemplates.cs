@@ -44,6 +44,7 @@ internal static class WheelEffectTemplates
         var dust = Add(root, "Particles/Dust", 26f * share, height: -0.55f);
         dust.Size = new ParticleRange(0.13f, 0.22f); // the truck multiplies it by 10 to 30
         dust.AlphaOverLife = thinHaze;
+        dust.InheritedVelocity = 0.1f; // it stays on the bank when the truck drives into a pond
 
         var effects = root.AddComponent<MudWheelEffects>();
         effects.mudParticleChunk = clods.SceneObject.AddComponent<ParticleEntity>();

@@ -170,7 +170,8 @@ public sealed partial class WheelEffectsController
         effects.MudSpray.SetEmission(0f);
     }
 
-    private void StopDust(int wheelIndex)
+    /// <summary>At once, as <see cref="ProcessWheel"/> comes too late for a pond: clouds would hang over the water.</summary>
+    public void StopDust(int wheelIndex)
     {
         wheelEffects[wheelIndex].Dust.SetEmission(0f);
         wheelStates[wheelIndex].PrevDustEmissionRate = 0f;

@@ -74,9 +74,33 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
         referee = Watch();
         Carry(new(0f, 0f), new(0f, 70f), new(30f, 70f), new(30f, 40f));
+        referee.ApplyPendingPenalties(); // as the finish does
         const float MetresSaved = 70f;
         Assert.InRange(penalties, MetresSaved / Rules.AverageSpeed, 60f);
         Assert.InRange(referee.Tracker.CurrentProgress, 190f, 220f);
+    }
+
+    [Theory]
+    [InlineData(20f, 70f, 50f)] // nearer to the way back, but not on it
+    [InlineData(30f, 40f, 10f)] // behind the finish
+    public void WhereNothingIsGainedNothingIsPaid(float x, float from, float to)
+    {
+        Watch();
+        Carry(new(0f, 0f), new(0f, from), new(x, from), new(x, to));
+        Assert.Equal(0f, penalties);
+    }
+
+    [Fact]
+    public void ALongShortcutIsPaidForBitByBit()
+    {
+        Watch();
+        Carry(new(0f, 0f), new(0f, 20f));
+        Carry(new(30f, 90f), new(30f, 76f));
+        float first = penalties;
+        Assert.InRange(first, 2f, 8f);
+        Carry(new(30f, 76f), new(30f, 52f));
+        Assert.InRange(penalties, first * 1.5f, first * 4f);
+        Assert.InRange(largestPenalty, 2f, 8f);
     }
 
     [Theory]

@@ -79,13 +79,13 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
     public void SetViewDirection(Direction direction) => UI.cameraAlignButton.Direction = direction;
     public void HighlightBuyButton() => UI.buyButton.KeepLit();
 
-    public SceneObject PingRotate() => Ping(UI.rotateButton);
-    public SceneObject PingScale() => Ping(UI.scaleButton);
-    public SceneObject PingMove() => Ping(UI.moveButton);
-    public SceneObject PingPaint() => Ping(UI.colourButton);
-    public SceneObject PingCamera() => Ping(UI.cameraButton);
-    public SceneObject PingMirror() => Ping(UI.mirrorButton);
-    public SceneObject PingFlip() => Ping(UI.flipButton);
+    public SceneObject PingRotate() => PingTool(UI.rotateButton);
+    public SceneObject PingScale() => PingTool(UI.scaleButton);
+    public SceneObject PingMove() => PingTool(UI.moveButton);
+    public SceneObject PingPaint() => PingTool(UI.colourButton);
+    public SceneObject PingCamera() => PingTool(UI.cameraButton);
+    public SceneObject PingMirror() => PingTool(UI.mirrorButton);
+    public SceneObject PingFlip() => PingTool(UI.flipButton);
     public SceneObject PingBuy() => Ping(UI.buyButton);
 
     protected override void OnSetActive(bool active)
@@ -94,6 +94,9 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
     }
 
     private static SceneObject Ping(UiButton button) => button.Rect.CreateBoxPingAtLocation(1f, 1.1f, 7f, new Edges(10f));
+
+    // Its key stands on its upper edge, and belongs into the frame.
+    private static SceneObject PingTool(UiButton tool) => tool.Rect.CreateBoxPingAtLocation(1f, 1.06f, 7f, new Edges(10f) { Top = 60f });
 
     private static void Choose(ButtonToggle tool, bool isChosen)
     {
