@@ -84,7 +84,7 @@ public class TrackReferee : ZorvBehaviour
                 BeginSkip();
                 break;
             case TrackingState.OffTrack when isOutside:
-                offTrackDistance = MathF.Max(0f, offTrackDistance + Tracker.ProgressDelta);
+                if (Tracker.CurrentProgress < finish) offTrackDistance = MathF.Max(0f, offTrackDistance + Tracker.ProgressDelta);
                 lastValidProgress = Tracker.CurrentProgress;
                 if (offTrackDistance >= info.MaxOffTrackDistance) ApplyOffTrackPenalty();
                 break;

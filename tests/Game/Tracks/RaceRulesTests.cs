@@ -91,6 +91,15 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
+    public void WhoPassesBesideTheFinishPaysNothingForTheWayBehindIt()
+    {
+        Watch();
+        Carry(hairpin[..^1]);
+        Carry(new(39f, 48f), new(39f, 0f));
+        Assert.Equal(0f, penalties);
+    }
+
+    [Fact]
     public void ALongShortcutIsPaidForBitByBit()
     {
         Watch();
