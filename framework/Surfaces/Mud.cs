@@ -31,6 +31,9 @@ public partial class Mud : Surface
     /// <summary>Over the distance from the wheel: 0 to 1 under it, 1 to 2 round it. The vertical one is along the ground's normal.</summary>
     public AnimationCurveObject? verticalDisplacementCurve, horizontalDisplacementCurve;
 
+    /// <summary>Where its visible mesh comes from, if that is finer than the collider.</summary>
+    public FineMud? Fine { get; set; }
+
     private readonly List<ushort> found = new(512);
     private float[] verticalDisplacementArray = [], horizontalDisplacementArray = [];
     private float mudMaxHeight, mudMinHeight;
@@ -77,7 +80,12 @@ public partial class Mud : Surface
     protected override void OnDestroyOverride() => Destroy(colliderMesh);
 
     /// <summary>Shows what has been pressed so far. The collider needs no telling: its rays read the points where they are now.</summary>
-    public void ApplyMeshDeformation() => (mesh.Colors, mesh.Positions, mesh.Normals) = (colors32, points, normals);
+    public void ApplyMeshDeformation()
+    {
+        RenewNormals();
+        Fine?.Show();
+        (mesh.Colors, mesh.Positions, mesh.Normals) = (colors32, points, normals);
+    }
 
     protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach,
         in ImpactData impact)
