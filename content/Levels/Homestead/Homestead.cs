@@ -78,7 +78,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
 
     // Short, and with no bend in which one gets quick: for most players it is the first mud of their lives.
     protected override Course MudBog() => Course.Along(new Way(-56f, -68f, 0f)
-        .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(180f, 27f).InMud(0.6f).On(12f).InMud(0.6f)
+        .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(4f).Right(90f, 26f).InMud(0.6f).On(12f).InMud(0.6f)
         .On(8f).Over(Hill(1.4f)).On(14f).On(38f).InMud(0.7f).On(8f).Finish(22f));
 
     private static void HayWagon(Site site, Pose gap, float halfWidth)

@@ -151,6 +151,20 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
+    public void ADiskThatFillsUpWhileAFileIsHeldIsToldOnceTheFileIsFree()
+    {
+        string row = Rows("Profile")[0], work = IOPath.Combine(SaveFolder, ".work");
+        using (new FileStream(row, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Player.Add(1);
+            Assert.Throws<HeldFileException>(Saves.SaveProfile);
+            Directory.Delete(work, recursive: true);
+            File.WriteAllText(work, ""); // nothing can be prepared there any more
+        }
+        RunUntil(() => ShownScreens.ShowsText("could not be saved"));
+    }
+
+    [Fact]
     public void WhatIsClearedWhileTheGameRunsIsBackWithTheNextSave()
     {
         var truck = GiveTruck();
