@@ -9,7 +9,8 @@ namespace FOZ.Benchmarks;
 /// <summary>A wheel that ploughs through mud as fine as that of the courses: what each physics step costs, with its share of showing it.</summary>
 internal static class MudPresses
 {
-    private const int Squares = 60, Presses = 200, PressesPerPicture = 8; // four wheels, two steps
+    private const int Squares = 80, Presses = 200, PressesPerPicture = 8; // four wheels, two steps
+    private const float Spacing = 0.375f;
 
     public static IEnumerable<Figure> Run()
     {
@@ -32,7 +33,7 @@ internal static class MudPresses
     private static Mud Place()
     {
         Mesh solid = Terrain.Make(Squares);
-        solid.Positions = [.. solid.Positions.Select(point => new Vector3(point.X * 0.5f, 0f, point.Z * 0.5f))];
+        solid.Positions = [.. solid.Positions.Select(point => point.SetY(0f) * Spacing)];
         solid.Colors = [.. Enumerable.Repeat(new Color32(255, 0, 0), solid.VertexCount)];
         solid.Uvs = new Vector2[solid.VertexCount];
         solid.RecalculateNormals();

@@ -20,10 +20,10 @@ public partial class Mud
     private static readonly float[] offsetShares = [.. Enumerable.Range(0, 256).Select(code => NormalizeOffset((byte)code))];
 
     private readonly List<ushort> moved = []; // since the mesh was last shown, and whose normals that changes
-    private Vector3[] atRest = []; // where each vertex was before any wheel came
+    private Vector3[] untouched = []; // where each vertex was before any wheel came
     private byte[] xDisplacement = [], yDisplacement = [], zDisplacement = [];
-    private byte[] lastDeformUpdate = []; // when each vertex was last put on that list
-    private byte deformCounter = 1;
+    private byte[] lastDeformUpdate = []; // for each vertex, the last picture for which it was put on that list
+    private byte deformCounter = 1; // of these pictures
     private bool movesSideways;
     private Shelves verticesAt = null!; // those that yield, by the buckets of the triangle lookup
     private Shelves cornersAt = null!; // for each vertex, its places in the triangle list
@@ -125,7 +125,7 @@ public partial class Mud
 
     private void BeginAtRest()
     {
-        atRest = [.. points];
+        untouched = [.. points];
         byte[] Codes() => [.. Enumerable.Repeat(AtRest, points.Length)];
         xDisplacement = Codes();
         yDisplacement = Codes();
@@ -142,7 +142,7 @@ public partial class Mud
     // Whether that changes anything: most of what lies round a wheel has its shape from the step before.
     private bool Deform(int vertex, in DeformData press, float power)
     {
-        Vector3 rest = atRest[vertex];
+        Vector3 rest = untouched[vertex];
         float x = rest.X - press.point.X, z = rest.Z - press.point.Z;
         if (x * press.forward.X + z * press.forward.Z <= Behind) return false;
         float distance = MathF.Sqrt(x * x + z * z);

@@ -31,9 +31,6 @@ public partial class Mud : Surface
     /// <summary>Over the distance from the wheel: 0 to 1 under it, 1 to 2 round it. The vertical one is along the ground's normal.</summary>
     public AnimationCurveObject? verticalDisplacementCurve, horizontalDisplacementCurve;
 
-    /// <summary>Where its visible mesh comes from, if that is finer than the collider.</summary>
-    public FineMud? Fine { get; set; }
-
     private readonly List<ushort> found = new(512);
     private float[] verticalDisplacementArray = [], horizontalDisplacementArray = [];
     private float mudMaxHeight, mudMinHeight;
@@ -45,6 +42,9 @@ public partial class Mud : Surface
     private MeshEdgeLookup colliderEdgeLookup = null!;
     private Mesh mesh = null!, colliderMesh = null!;
     private bool hasUpdated;
+
+    /// <summary>Where its visible mesh comes from, if that is finer than the collider.</summary>
+    public FineMud? Fine { get; set; }
 
     public override bool IsSoft => true;
 
