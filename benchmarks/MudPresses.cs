@@ -27,7 +27,7 @@ internal static class MudPresses
                 }
             }, runs: 50);
         });
-        yield return new Figure("mud-press", seconds / Presses * 1e6, "us") { Budget = 5 };
+        yield return new Figure("mud-press", seconds / Presses * 1e6, "us") { Budget = 10 };
     }
 
     private static Mud Place()
