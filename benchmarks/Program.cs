@@ -27,6 +27,7 @@ using FOZ.Benchmarks;
     ("draw-calls", DrawCalls.Run),
     ("culling", Culling.Run),
     ("mesh-uploads", MeshUploads.Run),
+    ("mud-press", MudPresses.Run),
     ("decals", Decals.Run),
     ("decal-bake", Decals.RunWholeTruck),
     ("particles", Particles.Run),

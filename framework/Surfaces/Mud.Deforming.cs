@@ -19,27 +19,39 @@ public partial class Mud
 
     private static readonly float[] offsetShares = [.. Enumerable.Range(0, 256).Select(code => NormalizeOffset((byte)code))];
 
-    private readonly List<ushort> pressed = new(512);
+    private readonly List<ushort> moved = []; // since the mesh was last shown, and whose normals that changes
+    private Vector3[] untouched = []; // where each vertex was before any wheel came
     private byte[] xDisplacement = [], yDisplacement = [], zDisplacement = [];
-    private byte[] lastDeformUpdate = []; // the press that last moved each vertex: many triangles share it, yet it moves once
-    private byte deformCounter;
+    private byte[] lastDeformUpdate = []; // for each vertex, the last picture for which it was put on that list
+    private byte deformCounter = 1; // of these pictures
+    private bool movesSideways;
+    private Shelves verticesAt = null!; // those that yield, by the buckets of the triangle lookup
+    private Shelves cornersAt = null!; // for each vertex, its places in the triangle list
 
     /// <summary>Presses the visible mesh. A vertex takes the shape of the last press; presses don't add up.</summary>
     /// <param name="uploadMeshData">Whether it shows by itself when the frame ends.</param>
+    /// <param name="recalculateNormals">Done once, when it shows, however many wheels have pressed there.</param>
     public void DeformAtPoint(Vector3 point, Vector3 deformDirection, in ImpactData impact, float timeStep, bool uploadMeshData,
         bool recalculateNormals, float? deformDistanceMultiplier = null)
     {
         if (impact == ImpactData.None) return;
-        deformCounter++;
         var press = new DeformData(point, deformDirection, impact);
         press.distanceMultiplier = deformDistanceMultiplier ?? press.distanceMultiplier;
+        float power = Numbers.Clamp01(press.deformPower * timeStep * 2f);
         Vector3 size = Vector3.Abs(press.end - press.start) + new Vector3(press.deformRadius * DEFORMATION_WIDTH_MUTLIPLIER * 2f);
-        var footprint = new Bounds(point, size + filedApart);
-        foreach (int triangle in TrianglesIn(footprint))
-            foreach (int vertex in triangles.AsSpan(triangle * 3, 3))
-                if (lastDeformUpdate[vertex] != deformCounter && Deform(vertex, press, timeStep)) lastDeformUpdate[vertex] = deformCounter;
-        if (recalculateNormals) RecalculateNormals(footprint);
-        hasUpdated |= uploadMeshData;
+        int xStart = 0, xEnd = 0, zStart = 0, zEnd = 0;
+        mudTriangleLookup.GetRanges(new Bounds(point, size + filedApart), ref xStart, ref xEnd, ref zStart, ref zEnd);
+        for (int z = zStart; z <= zEnd; z++)
+        {
+            int row = z * mudTriangleLookup.XBuckets;
+            foreach (int vertex in verticesAt.On(row + xStart, row + xEnd))
+            {
+                if (!Deform(vertex, press, power)) continue;
+                hasUpdated |= uploadMeshData;
+                if (recalculateNormals) RenewNormalOf(vertex);
+                else Fine?.Touch(vertex);
+            }
+        }
     }
 
     /// <summary>Lowers a triangle that wheels stand on, for good.</summary>
@@ -82,57 +94,67 @@ public partial class Mud
     public byte InverseNormalizeOffset(float value) => (byte)Numbers.Clamp((depth + value) / (2f * depth) * 255f, 0f, 255f);
 
     // Firm ground keeps the normals that it shares with its neighbours.
-    private void RecalculateNormals(Bounds area)
+    private void RenewNormalOf(int vertex)
     {
-        Vector2 low = area.Min.XZ(), high = area.Max.XZ();
-        var around = TrianglesIn(new Bounds(area.Center, area.Size + filedApart));
-        pressed.Clear();
-        foreach (int triangle in around)
-            foreach (ushort vertex in triangles.AsSpan(triangle * 3, 3))
-            {
-                if (normals[vertex] == Vector3.Zero || !IsInside(vertex)) continue;
-                normals[vertex] = Vector3.Zero;
-                pressed.Add(vertex);
-            }
-        foreach (int triangle in around)
-        {
-            var (a, b, c) = Corners(triangle);
-            Vector3 face = Vector3.Cross(b - a, c - a);
-            foreach (ushort vertex in triangles.AsSpan(triangle * 3, 3))
-                if (IsInside(vertex)) normals[vertex] += face;
-        }
-        foreach (ushort vertex in pressed) normals[vertex] = Vectors.Normalise(normals[vertex]);
+        if (lastDeformUpdate[vertex] == deformCounter || colors32[vertex].r < MIN_MUD_VALUE) return;
+        lastDeformUpdate[vertex] = deformCounter;
+        moved.Add((ushort)vertex);
+        Fine?.Touch(vertex);
+    }
 
-        bool IsInside(ushort vertex)
+    private void RenewNormals()
+    {
+        for (int i = 0, count = moved.Count; i < count; i++)
+            foreach (int corner in cornersAt.On(moved[i]))
+                foreach (ushort vertex in triangles.AsSpan(corner / 3 * 3, 3)) RenewNormalOf(vertex);
+        foreach (ushort vertex in moved)
         {
-            Vector3 point = points[vertex];
-            return point.X > low.X && point.X < high.X && point.Z > low.Y && point.Z < high.Y && colors32[vertex].r >= MIN_MUD_VALUE;
+            Vector3 sum = Vector3.Zero;
+            foreach (int corner in cornersAt.On(vertex))
+            {
+                var (a, b, c) = Corners(corner / 3);
+                sum += Vector3.Cross(b - a, c - a);
+            }
+            normals[vertex] = Vectors.Normalise(sum);
         }
+        moved.Clear();
+        if (++deformCounter != 0) return;
+        Array.Clear(lastDeformUpdate); // or vertices from long ago would seem to be on the list
+        deformCounter = 1;
     }
 
     private void BeginAtRest()
     {
+        untouched = [.. points];
         byte[] Codes() => [.. Enumerable.Repeat(AtRest, points.Length)];
         xDisplacement = Codes();
         yDisplacement = Codes();
         zDisplacement = Codes();
         lastDeformUpdate = new byte[points.Length];
+        moved.EnsureCapacity(points.Length);
+        cornersAt = new Shelves(points.Length, Array.ConvertAll(triangles, vertex => (int)vertex));
+        movesSideways = horizontalDisplacementArray.Any(share => share != 0f);
+        var lookup = mudTriangleLookup;
+        verticesAt = new Shelves(lookup.XBuckets * lookup.ZBuckets, [.. points.Select((point, vertex) =>
+            colors32[vertex].r < MIN_MUD_VALUE ? -1 : lookup.GetXBucket(point.X) + lookup.GetZBucket(point.Z) * lookup.XBuckets)]);
     }
 
-    private bool Deform(int vertex, in DeformData press, float timeStep)
+    // Whether that changes anything: most of what lies round a wheel has its shape from the step before.
+    private bool Deform(int vertex, in DeformData press, float power)
     {
-        if (colors32[vertex].r < MIN_MUD_VALUE) return false;
-        Vector3 rest = points[vertex] - OffsetOf(vertex), fromWheel = (rest - press.point).RemoveY();
-        float distance = fromWheel.Length();
-        if (distance > press.deformRadius || Vector3.Dot(fromWheel, press.forward) <= Behind) return false;
+        Vector3 rest = untouched[vertex];
+        float x = rest.X - press.point.X, z = rest.Z - press.point.Z;
+        if (x * press.forward.X + z * press.forward.Z <= Behind) return false;
+        float distance = MathF.Sqrt(x * x + z * z);
+        if (distance > press.deformRadius) return false;
 
-        distance -= distance * Read(horizontalDisplacementArray, press.Normalize(distance));
+        if (movesSideways) distance -= distance * Read(horizontalDisplacementArray, press.Normalize(distance));
         float target = colors32[vertex].r / 255f * Read(verticalDisplacementArray, press.Normalize(distance)) * press.distanceMultiplier * depth;
-        Vector3 offset = press.down * (target * Numbers.Clamp01(press.deformPower * timeStep * 2f));
-        xDisplacement[vertex] = InverseNormalizeOffset(offset.X);
-        yDisplacement[vertex] = InverseNormalizeOffset(offset.Y);
-        zDisplacement[vertex] = InverseNormalizeOffset(offset.Z);
-        offset = OffsetOf(vertex);
+        Vector3 offset = press.down * (target * power);
+        byte right = InverseNormalizeOffset(offset.X), up = InverseNormalizeOffset(offset.Y), ahead = InverseNormalizeOffset(offset.Z);
+        if (right == xDisplacement[vertex] && up == yDisplacement[vertex] && ahead == zDisplacement[vertex]) return false;
+        (xDisplacement[vertex], yDisplacement[vertex], zDisplacement[vertex]) = (right, up, ahead);
+        offset = new Vector3(offsetShares[right], offsetShares[up], offsetShares[ahead]) * depth;
         points[vertex] = rest + offset;
         colors32[vertex].g = (byte)(Numbers.InverseLerp(mudMinHeight, mudMaxHeight, offset.Y) * 255f);
         return true;
@@ -145,7 +167,4 @@ public partial class Mud
             return Numbers.Lerp(samples[before], samples[before + 1], at - before);
         }
     }
-
-    private Vector3 OffsetOf(int vertex) =>
-        new Vector3(offsetShares[xDisplacement[vertex]], offsetShares[yDisplacement[vertex]], offsetShares[zDisplacement[vertex]]) * depth;
 }

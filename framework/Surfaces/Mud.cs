@@ -43,6 +43,9 @@ public partial class Mud : Surface
     private Mesh mesh = null!, colliderMesh = null!;
     private bool hasUpdated;
 
+    /// <summary>Where its visible mesh comes from, if that is finer than the collider.</summary>
+    public FineMud? Fine { get; set; }
+
     public override bool IsSoft => true;
 
     protected override void AwakeOverride()
@@ -77,7 +80,12 @@ public partial class Mud : Surface
     protected override void OnDestroyOverride() => Destroy(colliderMesh);
 
     /// <summary>Shows what has been pressed so far. The collider needs no telling: its rays read the points where they are now.</summary>
-    public void ApplyMeshDeformation() => (mesh.Colors, mesh.Positions, mesh.Normals) = (colors32, points, normals);
+    public void ApplyMeshDeformation()
+    {
+        RenewNormals();
+        Fine?.Show();
+        (mesh.Colors, mesh.Positions, mesh.Normals) = (colors32, points, normals);
+    }
 
     protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach,
         in ImpactData impact)

@@ -99,7 +99,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
 
         // Green tells the shader how deep a rut is, and begins where the patch would put it for none.
         float level = Numbers.InverseLerp(Rut * patch.depth, Ridge * patch.height, 0f);
-        Mesh mesh = holder.Mesh = FineMud.Of(solid);
+        patch.Fine = new FineMud(solid);
+        Mesh mesh = holder.Mesh = patch.Fine.Mesh;
         mesh.Colors = Array.ConvertAll(mesh.Colors, color => color with { g = (byte)(level * 255f) });
         thing.GetComponent<MeshRenderer>()!.Material!.Values.SetFloat("_MudLevel", level);
 

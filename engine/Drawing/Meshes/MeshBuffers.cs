@@ -100,27 +100,32 @@ internal sealed class MeshBuffers : IDisposable
         versions[which] = mesh.VersionOf(MeshStream.Triangles);
         if (lists.Length < mesh.TriangleListCount) lists = new (int, int)[mesh.TriangleListCount];
         Array.Clear(lists);
-        int total = 0;
+        int total = 0, room = 0;
         for (int list = 0; list < mesh.TriangleListCount; list++)
         {
-            int count = mesh.GetTriangles(list).Length;
+            int count = CountDrawn(mesh.GetTriangles(list));
             lists[list] = (total, count);
             total += count;
+            room += mesh.GetTriangles(list).Length;
         }
 
         hasWideIndices = mesh.VertexCount > ushort.MaxValue;
         if (buffers[which] == 0) buffers[which] = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffers[which]);
-        if (hasWideIndices) SendAs<uint>(mesh, total);
-        else SendAs<ushort>(mesh, total);
+        if (hasWideIndices) SendAs<uint>(mesh, total, room);
+        else SendAs<ushort>(mesh, total, room);
     }
 
-    private void SendAs<TIndex>(Mesh mesh, int total) where TIndex : unmanaged, System.Numerics.INumberBase<TIndex>
+    // A mesh whose triangles come and go keeps its array, and fills the end with zeros.
+    private static int CountDrawn(int[] corners) => (corners.AsSpan().LastIndexOfAnyExcept(0) + 3) / 3 * 3;
+
+    // The room is the same however many triangles are drawn, so that a growing list rents the same memory each time.
+    private void SendAs<TIndex>(Mesh mesh, int total, int room) where TIndex : unmanaged, System.Numerics.INumberBase<TIndex>
     {
-        TIndex[] rented = System.Buffers.ArrayPool<TIndex>.Shared.Rent(total);
+        TIndex[] rented = System.Buffers.ArrayPool<TIndex>.Shared.Rent(room);
         int next = 0;
         for (int list = 0; list < mesh.TriangleListCount; list++)
-            foreach (int index in mesh.GetTriangles(list)) rented[next++] = TIndex.CreateTruncating(index);
+            foreach (int index in mesh.GetTriangles(list).AsSpan(0, lists[list].Count)) rented[next++] = TIndex.CreateTruncating(index);
         Fill(BufferTargetARB.ElementArrayBuffer, (int)MeshStream.Triangles, rented.AsSpan(0, total), mesh.IsDynamic);
         System.Buffers.ArrayPool<TIndex>.Shared.Return(rented);
     }

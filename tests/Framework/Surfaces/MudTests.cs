@@ -18,7 +18,7 @@ public sealed class MudTests : PhysicsTest
     private SurfaceHit hit;
 
     /// <summary>Level, 6 m square, with a vertex every 0.3 m.</summary>
-    private static Mud MakeMud(byte red = 255, bool hasCurves = true)
+    private static Mud MakeMud(byte red = 255, bool hasCurves = true, bool isFine = false)
     {
         var mesh = MakeGrid(20, (_, _) => 0f);
         mesh.Positions = Array.ConvertAll(mesh.Positions, point => point * 0.3f);
@@ -26,9 +26,17 @@ public sealed class MudTests : PhysicsTest
         mesh.RecalculateNormals();
         mesh.RecalculateBounds();
         var patch = new SceneObject("Patch", active: false) { Layer = LayerTable.T4m };
-        patch.AddComponent<MeshHolder>().Mesh = mesh;
+        var holder = patch.AddComponent<MeshHolder>();
+        holder.Mesh = mesh;
         patch.AddComponent<MeshCollider>();
         var mud = patch.AddComponent<Mud>();
+        if (isFine)
+        {
+            patch.GetComponent<MeshCollider>()!.Mesh = mesh.Clone();
+            mesh.Uvs = new Vector2[mesh.VertexCount];
+            mud.Fine = new FineMud(mesh);
+            holder.Mesh = mud.Fine.Mesh;
+        }
         (mud.drag, mud.colliderSink) = (0.5f, 0.7f);
         mud.verticalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, -1f), (0.9f, -1f), (1f, 0.25f), (2f, 0.25f)));
         if (hasCurves) mud.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
@@ -115,10 +123,12 @@ public sealed class MudTests : PhysicsTest
         Assert.Equal(before, mesh.Positions.Select(point => point.XZ()));
     }
 
-    [Fact]
-    public void DrivingThroughMakesNoGarbage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DrivingThroughMakesNoGarbage(bool isFine)
     {
-        MakeMud();
+        MakeMud(isFine: isFine);
         Feel(0f, -2f, wheel);
         Steps(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -128,6 +138,25 @@ public sealed class MudTests : PhysicsTest
             Steps(1);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    // A truck that stands in the mud presses in every step.
+    [Fact]
+    public void OnlyAPressThatMovesSomethingIsShown()
+    {
+        var mud = MakeMud();
+        Mesh mesh = mud.GetComponent<MeshHolder>()!.Mesh!;
+        Assert.True(IsShown(0f));
+        Assert.False(IsShown(0f));
+        Assert.True(IsShown(0.3f));
+
+        bool IsShown(float x)
+        {
+            Vector3[] before = mesh.Positions = [.. mesh.Positions];
+            mud.DeformAtPoint(new Vector3(x, 0f, 0f), Vector3.UnitY, wheel, Clock.StepLength, uploadMeshData: true, recalculateNormals: true);
+            Steps(1);
+            return !ReferenceEquals(before, mesh.Positions);
+        }
     }
 
     [Fact]
