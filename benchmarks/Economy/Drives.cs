@@ -39,7 +39,7 @@ internal sealed class Drives
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), Helper.Format)!);
-        // They come in as they end, but the first of a truck stands for its wear.
+        // They come in as they end.
         Drive[] all = [.. Helper.Collect<Drive>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }))
             .OrderBy(drive => drive.Scene, StringComparer.Ordinal).ThenBy(drive => drive.Driver, StringComparer.Ordinal)
             .ThenBy(drive => drive.Truck).ThenBy(drive => drive.Run)];
@@ -82,19 +82,20 @@ internal sealed class Drives
         var (weaker, stronger) = (all[next - 1], all[next]);
         Drive one = Any(weaker), other = Any(stronger);
         return Numbers.Lerp(figure(one), figure(other), Numbers.InverseLerp(MathF.Log(one.Power), MathF.Log(other.Power), MathF.Log(power)));
-
-        static Drive Any(Drive[] runs) => runs[Numbers.Random.Next(0, runs.Length)];
     }
 
-    /// <summary>Wears a truck as so many runs of the measured one nearest to it do. Dents cost what wear costs, and count as that.</summary>
+    /// <summary>Wears a truck as so many usual runs of the measured one nearest to it do. Dents cost what wear costs, and count as that.</summary>
     public void Wear(Truck truck, EventInfo info, string driver, int runs)
     {
-        Drive drive = Nearest(info, driver, truck.GetMaxPower(useWear: true))[0];
+        Drive[] drives = Nearest(info, driver, truck.GetMaxPower(useWear: true));
         foreach (IWearable part in truck.EquippedParts().OfType<IWearable>())
-            part.Wear = Numbers.Clamp01(part.Wear + runs * MathF.Max(drive.Wear.GetWearDelta(part), part is BodyData ? drive.Dents : 0f));
+            part.Wear = Numbers.Clamp01(part.Wear + runs * drives.Average(drive => MathF.Max(drive.Wear.GetWearDelta(part), part is BodyData ? drive.Dents : 0f)));
     }
 
-    public Deeds DeedsIn(EventInfo info, string driver, float power) => Nearest(info, driver, power)[0].Deeds;
+    /// <summary>Of one run by chance.</summary>
+    public Deeds DeedsIn(EventInfo info, string driver, float power) => Any(Nearest(info, driver, power)).Deeds;
+
+    private static Drive Any(Drive[] runs) => runs[Numbers.Random.Next(0, runs.Length)];
 
     private Drive[] Nearest(EventInfo info, string driver, float power) => In(info, driver).MinBy(runs => MathF.Abs(runs[0].Power - power))!;
 
