@@ -8,6 +8,7 @@ namespace FOZ.Content.Levels;
 public static class Fans
 {
     private const float SecondRow = 2.6f, SixthRow = 6.4f; // where they end
+    private const float Knees = 0.42f; // metres before the seat
 
     /// <summary>A place for somebody.</summary>
     /// <param name="Foot">Where he stands, or the seat under him.</param>
@@ -24,7 +25,7 @@ public static class Fans
             var form = away switch { < SecondRow => PersonModel.Form.Close, < SixthRow => PersonModel.Form.Usual, _ => PersonModel.Form.Plain };
             new PersonModel(fine, person, form, foot, turn).Draw();
             var portrait = Portrait.Like(person);
-            portrait.Draw(plain, person, foot, turn);
+            portrait.Draw(plain, person, isSeated ? foot - Vector3.UnitX * Knees : foot, turn); // or the seat would hide the legs
             new PersonModel(far, portrait.Person.In(person.TopColor), PersonModel.Form.Far, foot, turn).Draw();
         }
         return new Prop { Coarse = Of(plain), Distant = Of(far) }.Add(Of(fine));

@@ -45,9 +45,6 @@ internal static class PeoplePicture
 
     public static Rect Hair { get; } = Region(224f, 320f, 128f, 128f);
 
-    /// <summary>Both legs side by side, for those who are seen as one face.</summary>
-    public static Rect Legs { get; } = Region(352f, 320f, 96f, 192f);
-
     public static Rect Plain { get; } = Region(96f, 416f, 64f, 96f);
 
     /// <summary>In pixels, as all that follows.</summary>
@@ -81,16 +78,10 @@ internal static class PeoplePicture
         canvas.Clear(Grey(0.98f));
         for (int i = 0; i < Faces; i++) Within(i * FaceSize, 0f, FaceSize, FaceSize, () => DrawFace(canvas, i));
         for (int i = 0; i < Tops; i++) Within(i * FaceSize, FaceSize, FaceSize, TopHeight, () => DrawTop(canvas, i));
-        Within(0f, 320f, 96f, 192f, () => DrawLeg(canvas, 48f, 96f));
+        Within(0f, 320f, 96f, 192f, () => DrawLeg(canvas));
         Within(96f, 320f, 64f, 96f, () => DrawSleeve(canvas));
         Within(160f, 320f, 64f, 192f, () => DrawArm(canvas));
         Within(224f, 320f, 128f, 128f, () => DrawHair(canvas));
-        Within(352f, 320f, 96f, 192f, () =>
-        {
-            DrawLeg(canvas, 24f, 48f);
-            DrawLeg(canvas, 72f, 48f);
-            Line(canvas, shade, 0.75f, 7f, 2f, (48f, 0f), (48f, 150f));
-        });
 
         void Within(float x, float y, float width, float height, Action draw)
         {
@@ -200,18 +191,18 @@ internal static class PeoplePicture
     }
 
     // Creases at the hip and behind the knee, a seam along the side, and shade between the legs.
-    private static void DrawLeg(SKCanvas canvas, float middle, float width)
+    private static void DrawLeg(SKCanvas canvas)
     {
-        float left = middle - width / 2f;
-        Fill(canvas, Grey(0.97f), left, 0f, width, 192f);
-        Line(canvas, SKColors.White, 0.3f, width * 0.2f, width * 0.1f, (middle, 0f), (middle, 192f));
+        const float Middle = 48f, Side = 96f;
+        Fill(canvas, Grey(0.97f), 0f, 0f, Side, 192f);
+        Line(canvas, SKColors.White, 0.3f, 19f, 10f, (Middle, 0f), (Middle, 192f));
         foreach (int side in sides)
         {
-            Line(canvas, shade, 0.45f, width * 0.2f, width * 0.08f, (middle + side * width * 0.5f, 0f), (middle + side * width * 0.5f, 192f));
+            Line(canvas, shade, 0.45f, 19f, 8f, (Middle + side * Middle, 0f), (Middle + side * Middle, 192f));
             foreach (float y in (float[])[8f, 20f, 92f, 104f, 170f])
-                Line(canvas, shade, 0.38f, 4f, 1.8f, (middle + side * width * 0.46f, y + 8f), (middle + side * width * 0.1f, y));
+                Line(canvas, shade, 0.38f, 4f, 1.8f, (Middle + side * 44f, y + 8f), (Middle + side * 10f, y));
         }
-        Line(canvas, shade, 0.5f, 6f, 1.5f, (left, 0f), (left + width, 0f));
+        Line(canvas, shade, 0.5f, 6f, 1.5f, (0f, 0f), (Side, 0f));
     }
 
     private static void DrawSleeve(SKCanvas canvas)
