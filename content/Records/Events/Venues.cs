@@ -44,7 +44,7 @@ internal sealed class Venues : IRecordTable
         new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000,
             Drag: (23.9f, 43.0f), Strip: (23.1f, 29.4f), ShowPoints: 46_500, BogPoints: 4900),
         new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000,
-            Drag: (34.8f, 66.0f), Strip: (18.4f, 24.5f), ShowPoints: 78_000, BogPoints: 4000),
+            Drag: (34.8f, 66.0f), Strip: (18.7f, 24.8f), ShowPoints: 78_000, BogPoints: 4000),
     ];
 
     /// <summary>The key of the show in the park that pays most.</summary>
