@@ -42,7 +42,7 @@ internal sealed class Venues : IRecordTable
         new(5, "venue5", "Fairground", Prize: 1700, PassPrice: 38_000, RivalTruckPrice: 160_000,
             Drag: (26.6f, 45.0f), Strip: (22.4f, 28.8f), ShowPoints: 52_000, BogPoints: 5400),
         new(6, "venue6", "Old Quarry", Prize: 2700, PassPrice: 52_000, RivalTruckPrice: 180_000,
-            Drag: (23.9f, 43.0f), Strip: (23.1f, 29.4f), ShowPoints: 46_500, BogPoints: 4900),
+            Drag: (23.9f, 43.0f), Strip: (23.1f, 29.4f), ShowPoints: 49_500, BogPoints: 4900),
         new(7, "venue7", "Riverbend", Prize: 3300, PassPrice: 70_000, RivalTruckPrice: 200_000,
             Drag: (34.8f, 66.0f), Strip: (18.7f, 24.8f), ShowPoints: 78_000, BogPoints: 4000),
     ];
