@@ -32,7 +32,7 @@ public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpol
     public float WorldHeight => worldHeight;
     public Vector3 GroundNormal => groundNormal;
     public bool InsideJump => insideJump;
-    public bool Respawnable => respawnable;
+    public bool Respawnable { get; internal set; } = respawnable;
 
     public static implicit operator Vector3(InterpolatedPoint point) => point.Position;
 }

@@ -20,7 +20,9 @@ public class RacingLine : Component
     public const float JUMP_SPAWN_LOCK_DISTANCE = 6f;
 
     private const float ProbeHeight = 200f, ProbeLength = 1000f;
-    private const float RunUp = 20f; // metres
+    private const float NoseToGate = 5.5f; // metres from the finish to the middle of a truck that stands right before it
+    private const float HomeStretch = 40f; // metres before the finish
+    private const float SlopeDown = 0.3f, Roughness = 0.1f; // metres in each, and metres, of ground that leads down gently
 
     private static readonly int groundLayers = ~LayerTable.Mask("Destructable", "DestructableIgnoreAxle", "Shadow");
 
@@ -44,16 +46,28 @@ public class RacingLine : Component
     public TrackNode? Finish => Array.Find(Nodes, static node => node.isFinishLine);
 
     /// <summary>
-    /// Metres along the line, a little before the finish. Who has yet to cross that is put back no further on: behind it he would have to turn round.
+    /// Metres along the line to the last sample before the finish. Who has yet to cross that is put back no further on: behind it he would have to
+    /// turn round.
     /// </summary>
-    public float LastRespawnProgress => Array.FindIndex(Nodes, static node => node.isFinishLine) is >= 0 and int finish
-        ? MathF.Max(0f, Path.GetDistanceToInterpolatedNode(Path.GetInterpolatedPointIndex(finish)) - RunUp)
-        : Path.Length;
+    public float LastRespawnProgress
+    {
+        get
+        {
+            if (FinishSample is not { } finish) return Path.Length;
+            int sample = finish;
+            while (sample > 0 && Path.GetDistanceBetweenInterpolatedNodes(sample, finish) < NoseToGate) sample--;
+            return Path.GetDistanceToInterpolatedNode(sample);
+        }
+    }
 
     /// <summary>One for each sample of the path, in the same order.</summary>
     public InterpolatedPoint[] InterpolatedPoints { get; set; } = [];
 
     public Path Path { get; set; } = null!;
+
+    private int? FinishSample => Array.FindIndex(Nodes, static node => node.isFinishLine) is >= 0 and int finish
+        ? Path.GetInterpolatedPointIndex(finish)
+        : null;
 
     /// <summary>The finish counts as one.</summary>
     public int SplitCount => Nodes.Count(node => node.isSplit || node.isFinishLine);
@@ -72,6 +86,7 @@ public class RacingLine : Component
             inJump = (Nodes[prev].isJumpStart || inJump) && !Nodes[prev].isJumpEnd;
             if (next == Nodes.Length) (next, wrapped) = (0, true);
         }
+        if (FinishSample is { } finish) OpenHomeStretch(finish);
     }
 
     public InterpolatedPoint GetClosestPoint(Vector3 position) => InterpolatedPoints[Path.GetClosestInterpolatedNodeIndex(position)];
@@ -147,6 +162,22 @@ public class RacingLine : Component
         bool respawnable = prev == 0 || isSafe || next == Nodes.Length - 1;
         return new InterpolatedPoint(flat, GetTrackDirection(index), onPath.Interpolation, prev, next, lookAhead, speed, height, normal, inJump,
             respawnable);
+    }
+
+    // Who lies on the last landing, or right behind it, has only to roll over the line: he needs no run-up, and no second jump.
+    private void OpenHomeStretch(int finish)
+    {
+        for (int i = finish; i > 0 && Path.GetDistanceBetweenInterpolatedNodes(i, finish) < HomeStretch; i--)
+        {
+            if (!LeadsDown(InterpolatedPoints[i - 1], InterpolatedPoints[i])) return;
+            InterpolatedPoints[i].Respawnable = true;
+        }
+
+        static bool LeadsDown(InterpolatedPoint from, InterpolatedPoint to)
+        {
+            float drop = from.WorldHeight - to.WorldHeight;
+            return to.GroundNormal.Y >= UNEVEN_GROUND_DOT && drop > -Roughness && drop < SlopeDown * Vector3.Distance(from, to);
+        }
     }
 
     private bool JumpCheck(int interpolatedNode, float maxDistance, int prevNode, int nextNode, bool currentlyInJump)

@@ -17,6 +17,7 @@ public class TrackReferee : ZorvBehaviour
     private readonly Placement truckTransform;
     private readonly float finish; // metres along the line
     private float lastValidProgress, skipTrackDistance, offTrackDistance;
+    private float chargedUpTo; // where a shortcut has led that is being paid for
 
     public enum TrackingState { OnTrack, SkippingTrack, OffTrack }
 
@@ -54,13 +55,20 @@ public class TrackReferee : ZorvBehaviour
 
     public void NewLap()
     {
-        lastValidProgress = 0f;
+        lastValidProgress = chargedUpTo = 0f;
         Tracker.LapReset();
     }
 
-    /// <summary>Whether the truck has reached a node without having driven half the way to it.</summary>
-    public bool CheckReverseFinish(int nodeID) =>
-        lastValidProgress < racingLine.Path.GetDistanceToInterpolatedNode(racingLine.Path.GetInterpolatedPointIndex(nodeID)) / 2f;
+    /// <summary>
+    /// Whether the truck comes to a node from behind, and has neither driven half the way to it nor begun to pay for that. Who comes the right way
+    /// has only taken a shortcut.
+    /// </summary>
+    public bool CheckReverseFinish(int nodeID)
+    {
+        float way = racingLine.Path.GetDistanceToInterpolatedNode(racingLine.Path.GetInterpolatedPointIndex(nodeID));
+        bool isFromBehind = racingLine.looped || Tracker.CurrentProgressUnrestricted >= way;
+        return isFromBehind && MathF.Max(lastValidProgress, chargedUpTo) < way / 2f;
+    }
 
     /// <summary>At a split or the finish: a shortcut that is under way is paid for now.</summary>
     public void ApplyPendingPenalties()
@@ -132,6 +140,7 @@ public class TrackReferee : ZorvBehaviour
         float gained = Reached - lastValidProgress, paid = MathF.Min(gained, mostMetres);
         if (gained < 0f) return;
         listener.OnPenaltyApplied(paid / info.AverageSpeed * info.SkipPenaltyMultiplier);
+        chargedUpTo = Reached;
         skipTrackDistance = offTrackDistance = 0f;
         lastValidProgress += paid;
         if (paid < gained) return;

@@ -8,7 +8,7 @@ namespace EngineLayer;
 internal abstract class TriangleSearch(int[] triangles)
 {
     // Slightly more than the triangle itself: a ray between two neighbours must not slip through.
-    private const float Overhang = 1e-5f;
+    private const float Overhang = 1e-4f;
     private const float Sliver = 1e-12f;
 
     protected readonly int[] Triangles = triangles;

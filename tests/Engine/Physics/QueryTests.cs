@@ -120,6 +120,18 @@ public sealed class QueryTests : PhysicsTest
         }
     }
 
+    /// <summary>Far from the edge of a wide ground, the last place before a border counts as beyond it.</summary>
+    [Fact]
+    public void NoRaySlipsThroughTheGroundBetweenTwoSquares()
+    {
+        var mesh = MakeGrid(300, (_, _) => 0f);
+        for (int i = 0; i < mesh.VertexCount; i++) mesh.Positions[i] *= 0.5f;
+        var ground = Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = mesh);
+        for (float border = -70f; border < 70f; border += 0.5f)
+            foreach (float x in (float[])[MathF.BitDecrement(border), border, MathF.BitIncrement(border)])
+                Assert.True(ground.Raycast(new Ray(new Vector3(x, 200f, 0.2f), -Vector3.UnitY), 300f, out _), $"It does at {x:R}.");
+    }
+
     [Fact]
     public void RaysSeeDeformedMudWhileBodiesStandOnTheOld()
     {

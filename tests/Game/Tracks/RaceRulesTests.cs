@@ -112,6 +112,28 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.InRange(largestPenalty, 2f, 8f);
     }
 
+    public static TheoryData<string, Vector2[], bool> WaysToTheFinish => new()
+    {
+        { "a long shortcut", [new(30f, 80f), new(30f, 40f)], true },
+        { "one that ends right before the line", [new(24f, 60f), new(33f, 40f)], true },
+        { "one past the line, and back over it", [new(30f, 90f), new(30f, 70f), new(42f, 55f), new(42f, 30f), new(30f, 30f), new(30f, 60f)], true },
+        { "backwards, round the start", [new(0f, -20f), new(30f, -20f), new(30f, 70f)], false },
+    };
+
+    [Theory]
+    [MemberData(nameof(WaysToTheFinish))]
+    public void WhoTakesAShortcutToTheFinishIsHomeAndPaysForAllOfIt(string name, Vector2[] way, bool isHome)
+    {
+        TrackReferee referee = Watch();
+        var splits = new DragSplits(line.SplitCount);
+        _ = new DragCheckpointManager(line, trial.Truck, new Timer(0f), splits, referee, null, 1, this);
+        Carry(new(0f, 0f), new(0f, 20f));
+        Carry(way);
+        Assert.True(splits.DidNotFinish != isHome, name);
+        float paid = penalties * Rules.AverageSpeed / Rules.SkipPenaltyMultiplier;
+        if (isHome) Assert.InRange(paid, 165f, 190f); // metres from there to the line
+    }
+
     [Theory]
     [InlineData(3f, false)]
     [InlineData(30f, true)]

@@ -44,6 +44,17 @@ public sealed class RacingLineTests : PhysicsTest
     public void ATruckIsPutBackOutsideTheJump(float progress, bool lookBehind, float z) =>
         Assert.Equal(z, MakeLine().GetClosestRespawnNode(progress, lookBehind).Position.Z, 0.001f);
 
+    [Theory]
+    [InlineData(4, 79f, 70f)] // with its nose before the line
+    [InlineData(4, 62f, 60f)] // from the landing it only has to roll
+    [InlineData(5, 65f, 30f)] // but here the steep ground comes before the line, and needs a run-up
+    public void ShortlyBeforeTheFinishATruckIsPutBackWhereItIsUnlessItHasToClimb(int finish, float progress, float z)
+    {
+        var line = MakeLine(line => line.Nodes[finish].isFinishLine = true);
+        var place = line.GetClosestRespawnNode(MathF.Min(progress, line.LastRespawnProgress), lookBehind: true);
+        Assert.Equal(z, place.Position.Z, 0.001f);
+    }
+
     [Fact]
     public void TheNearestPlaceToStandMayLieAhead()
     {

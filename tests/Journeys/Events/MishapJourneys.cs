@@ -19,7 +19,12 @@ public sealed class MishapJourneys : EventJourney
     public void AWreckDoesNotBeatAnOpponentWhoIsStillDriving()
     {
         Drag race = StartRace();
+        Do(() => PutBeforeFinish(race.playerLane, 300f));
+        WaitUntil(() => race.playerLane.LeadOver(race.opponentLane) > 50f);
         Do(() => Array.ForEach([0, 1, 2, 3], race.playerLane.Truck.BreakWheel));
+        Play("wait text OUT OF THE RACE");
+        var hud = SceneObject.FindFirst<DragModeHUDUI>()!;
+        Assert.Equal(("2", "0"), (hud.positionValue.Text[..1], hud.leadValue.Text)); // he leads, but what for?
         Play("wait phase DragStandings");
         Assert.Equal((true, false), (race.playerLane.Splits.DidNotFinish, race.opponentLane.Splits.DidNotFinish));
     }
@@ -43,7 +48,7 @@ public sealed class MishapJourneys : EventJourney
         Drag race = StartRace();
         Do(() => race.playerLane.Timer.Remove(Race.Duration));
         Play("wait 0.2");
-        Do(() => PutAtFinish(race.playerLane));
+        Do(() => PutBeforeFinish(race.playerLane, 8f));
         Play("key down W", "wait phase DragStandings", "key up W");
         Assert.True(race.playerLane.Splits.DidNotFinish);
     }
@@ -52,10 +57,9 @@ public sealed class MishapJourneys : EventJourney
     public void AShortcutToTheFinishDoesNotPay()
     {
         Drag race = StartRace();
-        Do(() => PutAtFinish(race.playerLane));
+        Do(() => PutBeforeFinish(race.playerLane, 8f));
         Play("key down W", "wait 4", "key up W", "wait 10");
-        if (ActivePhase == race) EndRun();
-        Assert.InRange(race.playerLane.Splits.TotalTime, Race.MinTargetTime, DragSplits.MAX_TIME);
+        Assert.InRange(race.playerLane.Splits.TotalTime, Race.MaxTargetTime, Race.Duration);
     }
 
     [Fact]
@@ -180,10 +184,10 @@ public sealed class MishapJourneys : EventJourney
         wall.Placement.LookAt(truck.Position);
     }
 
-    private static void PutAtFinish(DragLane lane)
+    private static void PutBeforeFinish(DragLane lane, float metres)
     {
         float finish = lane.Line.GetTrackDistanceToPoint(lane.Line.Nodes.First(node => node.isFinishLine).position);
-        var before = lane.Line.Path.GetPointOnSpline(finish - 8f);
+        var before = lane.Line.Path.GetPointOnSpline(finish - metres);
         lane.Truck.Respawn(Event.FindClosestTerrainLocation(before.closestPoint), before.direction);
     }
 

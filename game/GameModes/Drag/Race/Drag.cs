@@ -1,3 +1,4 @@
+using System;
 using System.Collections;
 using System.Threading;
 using System.Threading.Tasks;
@@ -218,6 +219,7 @@ public partial class Drag : Event
         playerLane.StopTiming();
         dragHud.SetTime(0f);
         dragHud.SetPosition(Lanes, Lanes);
+        dragHud.SetDistance(MathF.Min(playerLane.LeadOver(opponentLane), 0f)); // a lead is worth nothing any more
         dragHud.ShowOutOfTheRace();
         Finish();
     }
