@@ -28,6 +28,8 @@ public sealed class FineMud
     public FineMud(Mesh coarse)
     {
         corners = coarse.Triangles;
+        if (corners.Length / 3 > MostTriangles)
+            throw new ArgumentException($"A patch of mud has at most {MostTriangles} triangles, not {corners.Length / 3}.", nameof(coarse));
         Color32[] colors = coarse.Colors;
         var seen = new HashSet<(int, int)>(corners.Length);
         (int A, int B)[] inner = [.. corners.Select((_, i) => EdgeFrom(i)).Where(edge => !seen.Add(edge))];

@@ -85,7 +85,17 @@ void main()
     // The sharp shade of reeds would lie on the even water as rows of lines, so it is blurred across the sun's way, along the rows of the map.
     // Steps of exactly one of its points leave no gaps; any others would show each line many times over, as fine rings.
     float sunlit = 1.0;
-#if QUALITY >= 1 && SHADOWS > 0
+#if QUALITY == 0 && SHADOWS > 0
+    // A processor can't do so many steps. A few tell a truck from a single blade, where light outweighs shade.
+    sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
+    if (sunlit < 1.0)
+    {
+        vec3 aside = vec3(0.05 * shadowInfo.z / shadowInfo.x, 0.0, 0.0); // metres
+        float reached = 0.0;
+        for (int i = -3; i <= 3; i++) reached += texture(sunShadow, onShadow + aside * float(i));
+        sunlit = smoothstep(0.0, 4.0, reached);
+    }
+#elif SHADOWS > 0
     vec3 onShadow, blur = normalize(vec3(sunDirection.z, 0.0001, -sunDirection.x)) * 0.16;
     if (findOnShadow(worldPosition, vec3(0.0, 1.0, 0.0), blur, onShadow))
     {

@@ -58,6 +58,14 @@ public sealed class FineMudTests
         Assert.True(fine.Positions.Skip(Side * Side).Min(middle => middle.X) > Side / 4);
     }
 
+    // However much of it stayed coarse, it would never fit.
+    [Fact]
+    public void APitThatIsTooLargeEvenWhenCoarseIsRefused()
+    {
+        Mesh pit = MakeGround(183, _ => 1f);
+        Assert.Contains("65536 triangles, not 66248", Assert.Throws<ArgumentException>(() => new FineMud(pit)).Message);
+    }
+
     private static Mesh MakeGround(int side, Func<Vector2, float> mudAt)
     {
         Vector3[] points = [.. Enumerable.Range(0, side * side).Select(i => new Vector3(i % side, 0f, i / side))];
