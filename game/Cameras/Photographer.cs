@@ -48,18 +48,18 @@ public class Photographer
         Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
         Vector3 forward = Vectors.Normalise(ahead.RemoveY()), right = Vector3.Cross(Vector3.UnitY, forward);
         var free = new List<Vector3>();
-        var roomiest = new RayHit();
+        var (roomiest, most) = (truck.Position, 0f);
         for (float rise = 0f; rise <= SteepRise && free.Count == 0; rise += SteepRise)
             for (int along = -1; along <= 1; along++)
                 foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
                 {
                     var ray = new Ray(truck.Position, side + forward * along + Vector3.UnitY * rise);
-                    if (!PhysicsWorld.Raycast(ray, MAX_CAMERA_DISTANCE, out var hit))
-                        free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
-                    else if (hit.Distance > MIN_CLEARANCE_DISTANCE) free.Add(hit.Point);
-                    else if (hit.Distance > roomiest.Distance) roomiest = hit;
+                    float room = RoomTowards(ray, truck.Root);
+                    if (room >= MAX_CAMERA_DISTANCE) free.Add(ray.PointAt(Numbers.Random.Next(MIN_CLEARANCE_DISTANCE, MAX_CAMERA_DISTANCE)));
+                    else if (room > MIN_CLEARANCE_DISTANCE) free.Add(ray.PointAt(room));
+                    else if (room > most) (roomiest, most) = (ray.PointAt(room), room);
                 }
-        return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest.Point);
+        return AboveGround(free.Count > 0 ? free[Numbers.Random.Next(free.Count)] : roomiest);
     }
 
     public void Destroy() => EngineObject.Destroy(clearAlphaMat);
@@ -79,6 +79,22 @@ public class Photographer
 
         FillHoles(picture);
         return picture;
+    }
+
+    /// <summary>How far a camera can go from a truck; what belongs to the truck is in nobody's way.</summary>
+    private static float RoomTowards(Ray ray, Placement truck)
+    {
+        const float Radius = 0.3f, Beyond = 0.01f; // metres
+        float gone = 0f;
+        while (gone < MAX_CAMERA_DISTANCE)
+        {
+            var rest = new Ray(ray.PointAt(gone), ray.Direction);
+            if (!PhysicsWorld.SphereCast(rest, Radius, MAX_CAMERA_DISTANCE - gone, out var hit, LayerTable.AllLayers)) return MAX_CAMERA_DISTANCE;
+            gone += hit.Distance;
+            if (!hit.Collider.Placement.IsBelow(truck)) return gone;
+            gone += Beyond;
+        }
+        return MAX_CAMERA_DISTANCE;
     }
 
     // Smoke and glass leave holes in the alpha channel, which a photo must not have.

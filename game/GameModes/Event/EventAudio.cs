@@ -30,7 +30,14 @@ public class EventAudio : Entity
 
     public void PlayStartHorn() => StartHorn.Restart();
     public void StopStartHorn() => StartHorn.Stop();
-    public void PlayCountdown() => Countdown.Restart();
+
+    /// <param name="passed">Seconds of it that are not heard any more, since a run can lose some of its last ones.</param>
+    public void PlayCountdown(float passed = 0f)
+    {
+        Countdown.Restart();
+        Countdown.Time = passed;
+    }
+
     public void StopCountdown() => Countdown.Stop();
     public void PlayBogged() => Bogged.Restart();
     public void StopBogged() => Bogged.Stop();

@@ -99,13 +99,14 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
         else if (!bonus.GivesTime && bonusTimeSince is not null)
         {
             RunTimer.Remove(BonusMeter.BONUSTIME_AMOUNT);
+            isCountdownArmed = true; // one that has begun goes on from where the run is now
             CountBonusTime();
             freestyleHud.SetBonusTime(false);
         }
         if (isCountdownArmed && RunTimer.RemainingTime < CountdownLength)
         {
             isCountdownArmed = false;
-            eventAudio.PlayCountdown();
+            eventAudio.PlayCountdown(CountdownLength - RunTimer.RemainingTime);
         }
         bonus.Drain(RunTimer.ElapsedTime);
         freestyleHud.SetBonusProgress(bonus.Share);

@@ -10,6 +10,10 @@ namespace FOZ.Phases;
 public partial class MudBogging : Event
 {
     private const float LookAroundTime = 1f, COUNTDOWN_TIME = 4.25f, FinishTime = 5f; // seconds
+
+    // The horn sounds at the end, in place of the countdown's last beep. That is early on a slow machine, where the clock falls behind the sound.
+    private const float HornsRest = 0.4f;
+
     private const float BonusStep = 0.1f;
 
     private readonly EventScores<MudBoggingScore> scores;
@@ -146,6 +150,7 @@ public partial class MudBogging : Event
                 isCounting = true;
                 eventAudio.PlayCountdown();
             }
+            if (timer.RemainingTime < HornsRest) eventAudio.StopCountdown();
             yield return null;
         }
         modeHud.SetTime(timer.Duration);
@@ -163,7 +168,7 @@ public partial class MudBogging : Event
         guide?.Destroy();
         guide = null;
         ShowFinishOrbit();
-        if (timer.HasRemainingTime) eventAudio.StopCountdown(); // its last beep tells that the time is up
+        eventAudio.StopCountdown();
         if (hasTimedOut) eventAudio.PlayBogged();
         modeHud.Announce(hasTimedOut ? "event_bogged" : "event_finish");
         if (!hasTimedOut || scorer.TotalScore > 0) crowdController.PlayApplause();

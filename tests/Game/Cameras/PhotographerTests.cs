@@ -17,8 +17,29 @@ public sealed class PhotographerTests : HeadlessTest
     {
         var truck = new SceneObject("truck").Placement;
         truck.Rotation = Rotations.Euler(nosedown, 30f, roll);
+        foreach (float side in (float[])[-1.2f, 1.2f])
+        {
+            var panel = new SceneObject("Panel").AddComponent<BoxCollider>();
+            panel.Placement.SetParent(truck, keepWorldPlacement: false);
+            panel.Placement.LocalPosition = new Vector3(side, 0f, 0f);
+            panel.Size = new Vector3(0.5f, 6f, 6f);
+        }
+        EngineLoop.Frame(0.1);
+
         for (int i = 0; i < 20; i++)
             Assert.True(Photographer.FindCameraPosition(truck).Length() >= Photographer.MIN_CLEARANCE_DISTANCE - 0.01f);
+    }
+
+    [Fact]
+    public void ATruckThatFliesIsNotTakenFromBeyondTheFence()
+    {
+        var fence = new SceneObject("Fence") { Layer = LayerTable.IgnoreRaycast }.AddComponent<BoxCollider>();
+        fence.Placement.Position = new Vector3(3f, 0f, 0f);
+        fence.Size = new Vector3(1f, 60f, 60f);
+        EngineLoop.Frame(0.1);
+
+        var truck = new SceneObject("truck").Placement;
+        for (int i = 0; i < 20; i++) Assert.True(Photographer.FindCameraPosition(truck).X < 3f);
     }
 
     [Fact]

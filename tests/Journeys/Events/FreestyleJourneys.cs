@@ -43,6 +43,30 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
 
+    /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
+    [Theory]
+    [InlineData(32f)]
+    [InlineData(20f)]
+    [InlineData(2f)] // the countdown sounds already
+    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left)
+    {
+        StartInHub();
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "wait 5");
+        var run = (Phases.Freestyle)ActivePhase!;
+        UVTimer clock = SceneObject.FindFirst<FreestyleModeHUDUI>()!.timeValue;
+        Do(() =>
+        {
+            for (int i = 0; i < 3; i++) run.Started(0, new TrickAir(TruckInRun) { Name = "Air" }, 5);
+        });
+        Play("wait 1");
+        Assert.True(clock.Seconds > 120f, "There is no bonus time.");
+        WaitUntil(() => clock.Seconds < left);
+        Do(run.Failed);
+        Play("wait text Time's up");
+        Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);
+    }
+
     private static bool IsHeard(string clip) => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == clip);
 
     // With their scores, which stand in the last column until there are prizes.
