@@ -8,6 +8,7 @@ public class AdvancedTextField : UiInputField, IBlockable
 {
     private VirtualTextInput? virtualInput;
     private Canvas? _canvas;
+    private bool isLeftToPad;
 
     /// <summary>What the text answers: the title of the on-screen keyboard, which covers the screen that asks. Without one it is the placeholder.</summary>
     public LanguageKey? Question { get; set; }
@@ -56,15 +57,23 @@ public class AdvancedTextField : UiInputField, IBlockable
         }
         bool wasTyping = IsFocused;
         base.OnSubmit(e);
-        if (wasTyping) OnSubmitText?.Invoke(Text);
+        if (!wasTyping) return;
+        OnSubmitText?.Invoke(Text);
+        if (this.Exists() && IsSelected) Focus(); // the screen was not content with the text, or goes by another button
     }
 
-    /// <summary>Ends the typing. The words stay: what becomes of them is up to the screen, which the same press may close.</summary>
+    /// <summary>The words stay: what becomes of them is up to the screen, which the same press may close. If it has no way back, the typing goes on.</summary>
     public override void OnCancel(UiEvent e)
     {
-        if (!IsFocused) return;
-        e.Use();
-        Unfocus();
+        if (IsFocused) e.Use();
+    }
+
+    /// <summary>Whoever puts the pad down types on.</summary>
+    public override void OnUpdateSelected(UiEvent e)
+    {
+        if (isLeftToPad && !Devices.IsPadInUse) Focus();
+        isLeftToPad = Devices.IsPadInUse;
+        base.OnUpdateSelected(e);
     }
 
     /// <summary>Only the arrow keys to the left and right move the caret: a pad, and the other two, lead out of the field.</summary>

@@ -5,7 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Free driving at a venue, which leaves no mark on the player's truck.</summary>
-public class GameModePractice(PracticeEventInfo eventInfo) : GameModeEvent<PracticeEventInfo>(eventInfo, DifficultyCalculator.NoDifficulty, true)
+public class GameModePractice(PracticeEventInfo eventInfo, bool skipIntro = false)
+    : GameModeEvent<PracticeEventInfo>(eventInfo, DifficultyCalculator.NoDifficulty, skipIntro)
 {
     protected override bool DamagePersists => false;
 
@@ -14,6 +15,6 @@ public class GameModePractice(PracticeEventInfo eventInfo) : GameModeEvent<Pract
     protected override Task LoadGameModule(IProgressEvent progress) =>
         StartModule(new GameModulePractice(eventInfo, level, skipIntro, player, difficulty, crowdController, this, this), progress);
 
-    protected override void Restart() => GameModeMachine.Load(new GameModePractice(eventInfo));
+    protected override void Restart() => GameModeMachine.Load(new GameModePractice(eventInfo, skipIntro: true));
     protected override void OnCompletedEvent(Event.EventData data) => ExitEvent(GarageLoadMode.None, data.TruckWear);
 }

@@ -31,7 +31,7 @@ internal sealed class TopBarTemplate() : ScreenTemplate<TopBarIconMenuUI>(TopBar
     /// <summary>An icon that says above itself what it stands for while it has the focus.</summary>
     private static ButtonExtended Named(RectPlacement row, Icon icon, string name, string key)
     {
-        var button = row.IconButton(icon, Size);
+        var button = row.IconButton<TopBarButton>(icon, Size);
         button.Name = name;
         UiText label = button.Rect.Badge(ThemeColors.PanelSolid).Says(key);
         var tag = ((RectPlacement)label.Placement.Parent!).At(TextAlign.Top, 10f, -62f, 200f, 48f).GetComponent<UiShape>()!;

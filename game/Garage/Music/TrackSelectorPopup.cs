@@ -32,6 +32,7 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
     {
         UI.PlayButtonImage.SceneObject.SetActive(!playing);
         UI.StopButtonImage.SceneObject.SetActive(playing);
+        UI.BackgroundButton.Interactable = playing; // hidden, it could not let the music go on
     }
 
     /// <param name="animate">Lets the song that is shown leave first.</param>

@@ -33,8 +33,9 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
             };
         }
         foreach (ScreenshotFile photo in screenshots.Reverse()) AddTile(photo);
-        UI.viewer.SceneObject.SetActive(tiles.Count > 0);
+        foreach (var piece in (RectPlacement[])[UI.viewer, UI.selectHint]) piece.SceneObject.SetActive(tiles.Count > 0);
         if (tiles.Count > 0) Open(tiles[0].Photo);
+        else Set(UI.note, "popup_no_photos");
     }
 
     public interface IListener

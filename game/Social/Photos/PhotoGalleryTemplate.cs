@@ -12,7 +12,7 @@ internal sealed class PhotoGalleryTemplate() : ScreenTemplate<PhotoGalleryUI>(Ph
 
     protected override void Build(RectPlacement screen, PhotoGalleryUI ui)
     {
-        screen.Header("gallery_title").Note.Says(new("gallery_note", Screenshots.BUFFER_CAPCITY));
+        ui.note = screen.Header("gallery_title").Note.Says(new("gallery_note", Screenshots.BUFFER_CAPCITY));
         ui.icons = screen.Grid("Icons", 252f, 124f, columns: 3, spacing: 14f).At(TextAlign.TopLeft, Theme.Margin, 316f, IconsWidth, 952f);
         ui.viewer = screen.Piece("Viewer").Fill(Theme.Margin + IconsWidth + 40f, Theme.Margin, 316f, 172f);
         ui.picture = PhotoTile.AddPicture(ui.viewer.Panel("Mount").Fill(bottom: 136f).Piece("Frame").Fill(12f, 12f, 12f, 12f));
@@ -21,6 +21,6 @@ internal sealed class PhotoGalleryTemplate() : ScreenTemplate<PhotoGalleryUI>(Ph
         ui.uploadButton = actions.Answer("Share").Says("gallery_share");
         var footer = screen.Footer();
         ui.backButton = footer.Back();
-        footer.SelectHint();
+        ui.selectHint = footer.SelectHint();
     }
 }

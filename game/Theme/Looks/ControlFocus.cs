@@ -62,6 +62,13 @@ public sealed class ControlFocus : Component
         else if (!isKept && holder != null) events.Select(null);
     }
 
+    /// <summary>For a control with neighbours on other screens: there the focus goes to the place where it last was, if that can have it.</summary>
+    /// <param name="neighbour">Where it would go otherwise.</param>
+    internal static Selectable? FindWayBack(Selectable control, Selectable? neighbour) =>
+        neighbour.Exists() && neighbour.GetComponentInParents<ControlFocus>() is { } screen
+            && !control.Rect.IsBelow(screen.Placement) && CanHave(screen.remembered)
+            ? screen.remembered : neighbour;
+
     protected override void OnLateFrame() => shownFor = TakesInput ? shownFor + MathF.Min(Clock.UnscaledDelta, LongestFrame) : 0f;
 
     protected override void OnDisabled() => shownFor = 0f;

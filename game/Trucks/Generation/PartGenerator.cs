@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -27,16 +28,22 @@ public static class PartGenerator
             .Select(_ => random.Next(band.MinWear, band.MaxWear))).ToArray();
         Array.Resize(ref wears, quantity);
 
-        return ShuffleArray(Array.ConvertAll(wears, wear =>
+        var shares = new List<float>(quantity); // of the price of a new one
+        PartData[] variants = Array.ConvertAll(wears, wear =>
         {
             PartData variant = part.Duplicate();
             (variant.PartID, variant.Wear) = (new UniqueLong(), wear);
-            wear = variant.GetWearOrDefault();
-            variant.PriceModifier = (1f + random.Next(-priceVariation, priceVariation)) * (1f - WornDiscount * wear) / (1f - PartData.WearLoss * wear);
+            shares.Add((1f + random.Next(-priceVariation, priceVariation)) * (1f - WornDiscount * variant.GetWearOrDefault()));
             if (variant is IChanelColorable colored and not TyreData) colored.SetColors(PartColors.DrawSet(random));
             if (variant.IsPaintable()) variant.Paint = PartColors.DrawPaint(random);
             return variant;
-        }), random);
+        });
+
+        // Chance decides how dear they all are, but never makes a worn copy dearer than a fresher one.
+        shares.Sort();
+        foreach (var (index, variant) in variants.OrderByDescending(static variant => variant.GetWearOrDefault()).Index())
+            variant.PriceModifier = shares[index] / (1f - PartData.WearLoss * variant.GetWearOrDefault());
+        return ShuffleArray(variants, random);
     }
 
     public static T[] ShuffleArray<T>(T[] array, SeededRandom? random = null)

@@ -268,4 +268,16 @@ public sealed class ScreenHelperTests : UiTest
         Assert.Equal(["select ", "click Your name", "leave Ann", "submit Ayr"], heard);
         Assert.Throws<ArgumentNullException>(() => new VirtualTextInput(name, ""));
     }
+
+    [Theory]
+    [InlineData("key press Return")]
+    [InlineData("key press Escape")]
+    [InlineData("pad plug", "pad press dpad_left", "key press Shift")]
+    public void AFieldWithTheFocusCanAlwaysBeTypedInto(params string[] before)
+    {
+        var field = Element(Screen).SceneObject.AddComponent<AdvancedTextField>();
+        field.Select();
+        Play([.. before, "text Mud"]);
+        Assert.Equal("Mud", field.Text);
+    }
 }

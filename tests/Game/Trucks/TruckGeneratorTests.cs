@@ -189,6 +189,17 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
+    public void AWornCopyIsNeverDearerThanAFresherOne()
+    {
+        var block = DataInfo.ById<BlockData>(5);
+        for (int seed = 1; seed <= 100; seed++)
+        {
+            int[] prices = [.. PartGenerator.GetParts(block, 3, 0.2f, new Seed(seed)).OrderBy(part => part.Wear).Select(part => part.Price)];
+            Assert.Equal(prices.OrderDescending(), prices);
+        }
+    }
+
+    [Fact]
     public void AWornPartThatIsBoughtAndRepairedSavesAQuarterAtMost()
     {
         var block = DataInfo.ById<BlockData>(5);

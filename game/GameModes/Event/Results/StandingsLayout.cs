@@ -10,17 +10,17 @@ internal static class StandingsLayout
     public const float SideWidth = 640f, SideTop = 300f;
 
     private const int RowsAbovePlayer = 4, LastTopRow = 11;
-    private const float TableWidth = 1140f, RowHeight = 72f, RowGap = 6f, CaptionHeight = 56f, HeaderWidth = 1080f;
+    private const float TableWidth = 1140f, RowHeight = 72f, RowGap = 6f, CaptionHeight = 56f, HeaderWidth = 1080f, NoteWidth = 620f;
 
     /// <summary>The row at which the table opens, so that the player's is in view with some rivals above it.</summary>
     public static int TopRow(int playerIndex) => Math.Clamp(playerIndex - RowsAbovePlayer, 0, LastTopRow);
 
-    /// <summary>Like <see cref="Theme.Header"/>, but it ends before the table.</summary>
+    /// <summary>Like <see cref="Theme.Header"/>, but the title ends before the table, and the note before the sign that hangs over a strip.</summary>
     public static (UiText Title, UiText Note) Header(RectPlacement screen)
     {
         var (title, note) = screen.Header();
         title.Rect.SizeDelta = title.Rect.SizeDelta with { X = HeaderWidth };
-        note.Rect.SizeDelta = note.Rect.SizeDelta with { X = HeaderWidth };
+        note.Rect.SizeDelta = note.Rect.SizeDelta with { X = NoteWidth };
         return (title, note);
     }
 

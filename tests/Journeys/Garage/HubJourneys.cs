@@ -1,0 +1,40 @@
+using System.Numerics;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+
+namespace FOZ.UnitTests.Journeys.Garage;
+
+/// <summary>The garage's home screen and what lies around it.</summary>
+public sealed class HubJourneys : GarageJourney
+{
+    [Theory]
+    [InlineData("keys", "SingleEventButton", "up")]
+    [InlineData("pad", "CareerButton", "right")]
+    public void TheIconsLeadBackToWhereThePlayerCameFrom(string device, string button, string way)
+    {
+        StartInHub();
+        Play("use " + device, "focus " + button, way, "right");
+        Assert.False(ShownScreens.FindControl(button)!.IsSelected);
+        Play("down");
+        Assert.True(ShownScreens.FindControl(button)!.IsSelected);
+    }
+
+    [Fact]
+    public void PausedMusicStaysWithinReachAndGoesOnInPractice()
+    {
+        StartInHub();
+        var audio = Context.Current.Get<IAudio>();
+        Do(audio.PlayNextTrack);
+        Play("choose PausePlayButton");
+        Vector2 title = SceneObject.FindFirst<TrackSelectorPopupUI>()!.TrackText.Rect.GetScreenCentre();
+        Play($"mouse move {title.X:0} {title.Y:0}", "mouse click left", "wait 6", "choose PausePlayButton");
+        Assert.True(audio.isPlaying);
+
+        Play("choose PausePlayButton", "choose SingleEventButton", "choose selectButton", "choose practiceIcon", "wait 1", "choose selectButton",
+            "patience 300", "wait phase Practice");
+        Assert.True(audio.isPlaying);
+    }
+}
