@@ -1,7 +1,7 @@
 using System;
 using FOZ.App;
 
-bool hasPlayer = false;
+bool hasPlayer = Switches.MayHavePlayer(args) && Console.IsErrorRedirected; // who started it from a console reads there what is wrong with a switch
 try
 {
     var switches = Switches.Parse(args);

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 
 namespace FOZ.App;
 
@@ -30,6 +31,10 @@ public sealed class Switches
     /// <summary>Whether somebody sits before the window who can answer.</summary>
     public bool HasPlayer => !Headless && Script is null && QuitAfter is null;
 
+    /// <summary>The same as far as it can be told while they may be wrong.</summary>
+    public static bool MayHavePlayer(IEnumerable<string> arguments) =>
+        !arguments.Any(name => name is "--headless" or "--script" or "--quit-after" or "--self-test" or "--self-test-stopped");
+
     /// <summary>Draws into a window that nobody sees.</summary>
     internal bool Hidden { get; set; }
 
@@ -51,7 +56,11 @@ public sealed class Switches
         for (int i = 0; i < arguments.Count; i++)
         {
             string name = arguments[i];
-            if (!known.TryGetValue(name, out var entry)) throw new SwitchException($"There is no switch \"{name}\".\n{List()}");
+            if (!known.TryGetValue(name, out var entry))
+            {
+                string hint = i > 0 && !name.StartsWith("--", StringComparison.Ordinal) ? " A value with spaces needs quotes around it." : "";
+                throw new SwitchException($"There is no switch \"{name}\".{hint}\n{List()}");
+            }
             string text = "";
             if (entry.Argument.Length > 0)
             {

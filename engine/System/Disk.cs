@@ -8,10 +8,11 @@ namespace EngineLayer;
 /// <summary>What the library leaves out: above all, to wait until something written would outlive a power cut.</summary>
 public static partial class Disk
 {
-    private const int Interrupted = 4, NotForThisFileSystem = 22, ReadOnly = 0;
+    private const int Interrupted = 4, AccessDenied = 13, NotForThisFileSystem = 22, ReadOnly = 0;
     private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
     private const uint WithMount = 0x1000, NoAttributes = uint.MaxValue;
+    private const int OpenExisting = 3, AlsoFolders = 0x02000000, FileInformationLength = 52, VolumeSerialAt = 28;
 
     /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
@@ -39,6 +40,10 @@ public static partial class Disk
         catch (IOException) { return false; }
     }
 
+    /// <summary>Whether an error means that the player lacks the rights. Who moves something is told so by another kind of error.</summary>
+    public static bool IsDenied(Exception exception) =>
+        exception is UnauthorizedAccessException or IOException { HResult: AccessDenied or unchecked((int)0x80070005) };
+
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
     public static bool IsUnreadable(Exception exception) => exception switch
     {
@@ -61,6 +66,7 @@ public static partial class Disk
     /// <returns>None when there is no such folder, or the system does not tell.</returns>
     public static string? NameOf(string folder)
     {
+        if (OperatingSystem.IsWindows()) return VolumeSerialOf(folder);
         if (!OperatingSystem.IsLinux()) return null;
         Span<byte> status = stackalloc byte[StatusLength];
         status.Clear(); // older systems leave out the mount
@@ -72,6 +78,16 @@ public static partial class Disk
         return $"{Number(status, MajorAt)}:{Number(status, MinorAt)}:{Number(status, MountAt)}";
 
         static uint Number(ReadOnlySpan<byte> status, int at) => MemoryMarshal.Read<uint>(status[at..]);
+    }
+
+    // By the folder itself and not by its drive letter: it may lead to another volume. Some network drives have no number.
+    private static string? VolumeSerialOf(string folder)
+    {
+        using var handle = OpenAny(folder, 0, FileShare.ReadWrite | FileShare.Delete, 0, OpenExisting, AlsoFolders, 0);
+        Span<byte> information = stackalloc byte[FileInformationLength];
+        if (handle.IsInvalid || !Information(handle, ref MemoryMarshal.GetReference(information))) return null;
+        uint serial = MemoryMarshal.Read<uint>(information[VolumeSerialAt..]);
+        return serial == 0 ? null : $"{serial:X8}";
     }
 
     /// <exception cref="IOException">The contents may not have reached the disk.</exception>
@@ -103,6 +119,13 @@ public static partial class Disk
 
     [LibraryImport("kernel32", EntryPoint = "GetFileAttributesW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial uint Attributes(string path);
+
+    [LibraryImport("kernel32", EntryPoint = "CreateFileW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial SafeFileHandle OpenAny(string path, uint access, FileShare share, nint security, int mode, int flags, nint template);
+
+    [LibraryImport("kernel32", EntryPoint = "GetFileInformationByHandle")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool Information(SafeFileHandle file, ref byte information);
 
     [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int Open(string path, int mode);

@@ -268,6 +268,7 @@ internal class StorageFiles
         if (path == recordPath && record is not null) Fill(record, bytes);
         else
         {
+            Directory.CreateDirectory(IOPath.GetDirectoryName(path)!); // of a first row: held, its file keeps the move from asking for one
             using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, Everything);
             Fill(file, bytes);
         }

@@ -37,7 +37,10 @@ public partial class GameDatabase
     private void MendLosses(IStorage storage, IReadOnlyCollection<StorageKey> lost, bool isAccepted)
     {
         if (lost.FirstOrDefault(key => key.HasPrefix(KeyOf(typeof(Indexes.Profile)))) is { } lostProfile)
-            throw new GameDatabaseAccessException($"The saved profile '{lostProfile}' is damaged or missing.");
+        {
+            string cause = DescribeUnreadable(storage);
+            throw new GameDatabaseAccessException(cause.Length > 0 ? cause : $"The saved profile '{lostProfile}' is damaged or missing.");
+        }
         var profile = FirstProfile() ?? throw new GameDatabaseAccessException(MissingProfile);
 
         HashSet<Type> tables = [.. allTables.Where(table => lost.Any(key => key.HasPrefix(KeyOf(table))))];

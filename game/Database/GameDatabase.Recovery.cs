@@ -37,7 +37,12 @@ public partial class GameDatabase
         while (await loading.TryLoad(storage, acceptsLosses) is { } failure)
         {
             if (patience.Covers(failure)) await HeldFilePatience.Pause();
-            else if (IsFullDisk(failure)) await AskForRoom();
+            else if (IsFullDisk(failure)) await AskToRetry(NoRoom);
+            else if (FindHolder(failure) is { } held)
+            {
+                await AskToRetry(HeldNotice(held, "database_load_held"));
+                patience = new HeldFilePatience();
+            }
             else
             {
                 display ??= new FailureMenuDisplay();
@@ -143,10 +148,12 @@ public partial class GameDatabase
         return false;
     }
 
-    // Mostly of a new player, to whom no backup would help.
-    private static async Task AskForRoom()
+    // No backup would help: there is no room for one either, or the saves are sound and only held.
+    private static async Task AskToRetry(LanguageKey reason)
     {
-        if (!await RemoteStorage.Ask(NoRoom, "menu_exit", "menu_retry")) EngineLoop.Quit();
+        if (await RemoteStorage.Ask(reason, "menu_exit", "menu_retry")) return;
+        EngineLoop.Quit();
+        await MainThread.NextFrame(); // there is none: another try would only keep the player waiting
     }
 
     /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>

@@ -206,7 +206,7 @@ public partial class GameDatabase : IDatabase
         {
             isBehind = true;
             // The player must know at once: he can make room, and the next save brings the disk up to date.
-            if (exception is not HeldFileException held) Tell("database_save_failed");
+            if (exception is not HeldFileException held) Tell(ReasonOf(exception, "database_save_failed"));
             else if (catchingUp.IsCompleted)
             {
                 catchingUp = CatchUpLater(held);
@@ -232,7 +232,7 @@ public partial class GameDatabase : IDatabase
             if (failure is not HeldFileException other)
             {
                 Log(failure);
-                Tell("database_save_failed"); // the disk may have filled up meanwhile
+                Tell(ReasonOf(failure, "database_save_failed")); // the disk may have filled up meanwhile
                 return;
             }
             held = other;
@@ -240,7 +240,24 @@ public partial class GameDatabase : IDatabase
     }
 
     /// <summary>Tells the player which file another program holds.</summary>
-    internal static LanguageKey HeldNotice(HeldFileException held) => new("database_save_held", System.IO.Path.GetRelativePath(Folders.Data, held.Path));
+    private static LanguageKey HeldNotice(HeldFileException held, string text = "database_save_held") =>
+        new(text, System.IO.Path.GetRelativePath(Folders.Data, held.Path));
+
+    /// <summary>Why the saves can't be written, for the player.</summary>
+    /// <param name="otherwise">Where neither another program nor missing rights are the cause.</param>
+    internal static LanguageKey ReasonOf(Exception failure, LanguageKey otherwise)
+    {
+        if (FindHolder(failure) is { } held) return HeldNotice(held);
+        for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
+            if (Disk.IsDenied(cause)) return new("database_save_denied", Folder);
+        return otherwise;
+    }
+
+    private static HeldFileException? FindHolder(Exception? failure)
+    {
+        while (failure is not (null or HeldFileException)) failure = failure.InnerException;
+        return (HeldFileException?)failure;
+    }
 
     private void Tell(LanguageKey message)
     {

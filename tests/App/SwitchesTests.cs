@@ -18,6 +18,7 @@ public sealed class SwitchesTests
     [Theory]
     [InlineData("no switch \"--quick\"", "--quick")]
     [InlineData("no switch \"play\"", "play")]
+    [InlineData("no switch \"Saves\". A value with spaces needs quotes", "--data", "C:\\My", "Saves")]
     [InlineData("--size can't be \"big\"", "--size", "big")]
     [InlineData("--size can't be \"0x720\"", "--size", "0x720")]
     [InlineData("--quit-after can't be \"-1\"", "--quit-after", "-1")]

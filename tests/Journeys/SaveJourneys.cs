@@ -140,6 +140,23 @@ public sealed class SaveJourneys : EventJourney
             "choose continueButton", "choose CancelButton", "wait text .remote can't be read", "choose goOn", "start");
     }
 
+    // Going back to a backup would help nobody: it could not take the place of the held file either.
+    [Fact]
+    public void SavesThatAnotherProgramHoldsAreLoadedOnceItLetsGo()
+    {
+        StartInHub();
+        string before = Belongings();
+        Quit();
+        string row = Directory.GetFiles(IOPath.Combine(DataFolder, "data", "FOZ.Indexes.Trucks"))[0];
+        using (new FileStream(row, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Start();
+            Play("choose No log", $"wait text another program is using {IOPath.GetRelativePath(DataFolder, row)}");
+        }
+        Play("choose yesButton", "start");
+        Assert.Equal(before, Belongings());
+    }
+
     [Theory]
     [InlineData("Profile", 0)]
     [InlineData("Parts", 40)]

@@ -9,12 +9,12 @@ public abstract class RemoteTaskResult
     public readonly string message = "";
     public readonly bool isMessageKey;
 
-    /// <summary>The folder that is at fault, if one is.</summary>
+    /// <summary>The folder or file that is at fault, if one is.</summary>
     public readonly string? folder;
 
     protected RemoteTaskResult() { }
 
-    /// <param name="reason">The key of a text that names the folder.</param>
+    /// <param name="reason">The key of a text that names it.</param>
     protected RemoteTaskResult(string folder, string reason) : this(ERemoteTaskStatus.OtherError, reason, isMessageKey: true) => this.folder = folder;
 
     protected RemoteTaskResult(ERemoteTaskStatus status, string message, bool isMessageKey)

@@ -47,7 +47,11 @@ public partial class RemoteStorage
     private async Task<(Dictionary<StorageKey, byte[]> Saves, bool IsBackedUp)> KeepGame(Dictionary<StorageKey, byte[]> successor, LoadFileMode mode)
     {
         if (mode == LoadFileMode.StorageOnly) SaveShelf.PutUnreadableAside(LocalStorage);
-        else if (!await IsAllSaved()) throw new IOException("The latest state of the game can't be saved.");
+        else if (!await IsAllSaved())
+        {
+            Saves.SaveStatistics(); // it throws what is in the way, and the player reads that
+            throw new IOException("The latest state of the game can't be saved.");
+        }
         var saves = LocalStorage.Backup();
         byte[] body = WriteBody(saves);
         if (SavedGame.In(saves) is null) return (saves, false);

@@ -118,7 +118,9 @@ public partial class RemoteStorage
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
-            return new(ERemoteTaskStatus.OtherError, "new_save_failed", true); // a full disk is mended otherwise than a damaged backup
+            // A full disk is mended otherwise than a damaged backup.
+            var reason = GameDatabase.ReasonOf(exception, new LanguageKey("new_save_failed", GameDatabase.Folder));
+            return new($"{reason.args[0]}", reason.key!);
         }
         AddRecords(achievements);
         if (loadFileMode == LoadFileMode.StorageOnly) return result;
@@ -175,7 +177,7 @@ public partial class RemoteStorage
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
-            await Tell(exception is HeldFileException held ? GameDatabase.HeldNotice(held) : "new_save_failed", "menu_ok");
+            await Tell(GameDatabase.ReasonOf(exception, "new_save_failed"), "menu_ok");
             return false;
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return true;

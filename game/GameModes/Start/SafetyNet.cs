@@ -37,7 +37,8 @@ public static class SafetyNet
         {
             // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is away.
             if (GameDatabase.IsFullDisk(failure)) await TellAndLeave(GameDatabase.NoRoom);
-            else if (failure is IOException or UnauthorizedAccessException) await TellAndLeave(new LanguageKey("folder_unusable", GameDatabase.Folder));
+            else if (failure is IOException or UnauthorizedAccessException)
+                await TellAndLeave(GameDatabase.ReasonOf(failure, new LanguageKey("folder_unusable", GameDatabase.Folder)));
             else FatalErrorManager.ReportError(failure.Message);
             return;
         }

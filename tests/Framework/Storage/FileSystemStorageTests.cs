@@ -126,7 +126,13 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckEveryOperation(fault, areHeld: false, (storage, _) =>
+    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckRestore(fault, areHeld: false);
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void ARestoreWhileOthersHoldEachNewFileDoesToo(Fault fault) => CheckRestore(fault, areHeld: true);
+
+    private void CheckRestore(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, (storage, _) =>
         storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
 
     [Theory]
@@ -213,6 +219,7 @@ public sealed class FileSystemStorageTests : IDisposable
             var files = new FaultyFiles(folder, fault, areHeld);
             var storage = new FileSystemStorage(folder, files);
             storage.Restore([]);
+            if (Directory.Exists(IOPath.Combine(folder, "a"))) Directory.Delete(IOPath.Combine(folder, "a"), recursive: true); // new each time
             var database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
             database.Upsert<ITruckRow>([new TruckRow { Name = "Old" }, new TruckRow { Name = "Sold" }]);
             before ??= Contents(storage);
