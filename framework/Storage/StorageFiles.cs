@@ -131,8 +131,7 @@ internal class StorageFiles
     {
         try
         {
-            // A copy may bring a mark along that keeps Windows from replacing it, unlike other systems.
-            if (File.GetAttributes(path) is var marks && marks.HasFlag(FileAttributes.ReadOnly)) File.SetAttributes(path, marks & ~FileAttributes.ReadOnly);
+            HeldFile.Unmark(path);
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose();
         }
         catch (UnauthorizedAccessException) { } // no holder causes that; who may not write into a file may be allowed to replace it
@@ -318,6 +317,7 @@ internal class StorageFiles
     {
         // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
         FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+        HeldFile.Unmark(path);
         try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others); }
         catch (UnauthorizedAccessException) when (File.Exists(path))
         {
