@@ -52,7 +52,7 @@ public sealed class ScreenshotsTests : GameTest
     public void TheOldestPhotoGoesThoughTheClockWasAheadWhenItWasTaken()
     {
         long nextYear = System.DateTime.UtcNow.AddYears(1).Ticks;
-        string[] names = [.. Enumerable.Range(0, 20).Select(i => $"{i}_{nextYear + i}_16x9")];
+        string[] names = [.. Enumerable.Range(0, 20).Select(i => $"{i}_{nextYear + i}_16x9_wanted")];
         _ = Gallery;
         foreach (string name in names) new ScreenshotFile(name, 0, 16, 9).Write(new Color32[16 * 9]);
         var taken = new System.Collections.Generic.List<string>(names);
