@@ -189,7 +189,7 @@ public static class EngineLoop
         PhysicsWorld.Stop();
         Devices.Stop();
         SoundMixer.Stop();
-        KeptFile.WriteChanged(isLast: true);
+        KeptFile.Stop();
         Renderer.Stop();
         if (HasWindow) Window.Close();
         PlatformEvents.Stop();

@@ -70,6 +70,7 @@ public static class Folders
                 if (survivesPowerCuts) Disk.Flush(stream.SafeFileHandle);
             }
             HeldFile.Move(temporary, file);
+            if (survivesPowerCuts) Disk.FlushFolder(IOPath.GetDirectoryName(file)!);
         }
         catch
         {

@@ -48,12 +48,12 @@ public static class HeldFile
         }
     }
 
-    public static void Delete(string path) => Do(path, () => File.Delete(path));
+    public static void Delete(string path) => Do(path, () => Remove(path));
 
     /// <summary>Removes a file on which nothing depends, if that can be done at once.</summary>
     public static void Discard(string path)
     {
-        try { File.Delete(path); }
+        try { Remove(path); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
     }
 
@@ -71,7 +71,19 @@ public static class HeldFile
     }
 
     /// <summary>Replaces whatever lies at the new place.</summary>
-    public static void Move(string path, string newPath) => Do(newPath, () => File.Move(path, newPath, overwrite: true));
+    public static void Move(string path, string newPath) => Do(newPath, () =>
+    {
+        Unmark(newPath);
+        File.Move(path, newPath, overwrite: true);
+    });
+
+    /// <summary>A copy may bring a mark along that keeps Windows from writing, replacing or deleting a file, unlike other systems.</summary>
+    public static void Unmark(string path)
+    {
+        if (!OperatingSystem.IsWindows() || !File.Exists(path)) return;
+        var marks = File.GetAttributes(path);
+        if (marks.HasFlag(FileAttributes.ReadOnly)) File.SetAttributes(path, marks & ~FileAttributes.ReadOnly);
+    }
 
     /// <summary>Whether somebody keeps a file from being written. Changes nothing.</summary>
     public static bool IsHeld(string path)
@@ -81,7 +93,10 @@ public static class HeldFile
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
             return false;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Disk.IsHeld(exception); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return Disk.IsHeld(exception) && !(exception is UnauthorizedAccessException && Disk.IsDenied(path));
+        }
     }
 
     /// <summary>Whether it is for a held file that something has failed.</summary>
@@ -90,5 +105,11 @@ public static class HeldFile
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
             if (cause is HeldFileException || cause is IOException && Disk.IsHeld(cause)) return true;
         return false;
+    }
+
+    private static void Remove(string path)
+    {
+        Unmark(path);
+        File.Delete(path);
     }
 }

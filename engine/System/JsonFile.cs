@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Text;
 using System.Threading;
+using System.Threading.Tasks;
 using Newtonsoft.Json;
 
 namespace EngineLayer;
@@ -48,17 +49,20 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         MarkChanged();
     }
 
-    protected override bool TryWrite()
+    protected override Action? PrepareWrite()
     {
-        // It is tried again and again, and each time the picture would halt a little.
-        if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return false;
-        return Try(() =>
+        // It is tried again and again, and each time the other files would have to wait.
+        if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return null;
+        if (!isRead && !Try(ReadFile)) return null;
+        byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented));
+        return () =>
         {
-            if (!isRead) ReadFile();
-            else CheckHolder();
-            Folders.WriteWhole(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented)), survivesPowerCuts: false);
-        });
+            CheckHolder();
+            Folders.WriteWhole(path, bytes);
+        };
     }
+
+    protected override bool HasSucceeded(Task write) => Try(write.GetAwaiter().GetResult);
 
     // Some systems let a file be replaced under the hands of a program that holds it. One that can't be opened for other reasons has been read before.
     private void CheckHolder()

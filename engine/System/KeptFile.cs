@@ -1,36 +1,90 @@
+using System;
 using System.Collections.Generic;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace EngineLayer;
 
-/// <summary>Lets the loop write every <see cref="JsonFile{T}"/> that has changed.</summary>
+/// <summary>
+/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing: until a disk has taken something for good,
+/// several frames may pass.
+/// </summary>
 public abstract class KeptFile
 {
     private const double SecondsBetweenTries = 1;
 
-    private static readonly List<KeptFile> changed = [];
+    private static readonly List<KeptFile> changed = []; // the first to change is the first to be written
+    private static Task lastWrite = Task.CompletedTask; // each begins after the one before it, so nothing older follows something newer
 
+    private Task? writing;
+    private bool hasChanged; // since what is being written
     private double nextTry;
 
-    /// <summary>At the end of each frame, and once more when the engine stops. A file that can't be written is tried again later.</summary>
-    internal static void WriteChanged(bool isLast = false)
+    /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
+    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest.</param>
+    /// <returns>Whether all of it is on the disk.</returns>
+    public static bool TryWriteAll(int milliseconds = Timeout.Infinite)
     {
-        for (int i = changed.Count - 1; i >= 0; i--)
-            if (isLast || Clock.MachineTime >= changed[i].nextTry) changed[i].WriteChanges();
-        if (isLast) changed.Clear();
+        Task.WaitAny([lastWrite], milliseconds);
+        WriteChanged(atOnce: true);
+        Task.WaitAny([lastWrite], milliseconds);
+        EndWrites();
+        return changed.Count == 0;
     }
 
-    /// <summary>Writes now what has changed. If that fails, the loop goes on trying.</summary>
-    public void WriteChanges()
+    /// <summary>At the end of each frame. A file that can't be written is tried again later.</summary>
+    internal static void WriteChanged(bool atOnce = false)
     {
-        if (!changed.Contains(this)) return;
-        if (TryWrite()) changed.Remove(this);
-        else nextTry = Clock.MachineTime + SecondsBetweenTries;
+        EndWrites();
+        for (int i = 0; i < changed.Count; i++)
+            if (atOnce || Clock.MachineTime >= changed[i].nextTry) changed[i].BeginWrite();
+    }
+
+    /// <summary>The last chance to write. The next start begins with what the files hold.</summary>
+    internal static void Stop()
+    {
+        TryWriteAll();
+        changed.Clear();
     }
 
     protected void MarkChanged()
     {
+        hasChanged = true;
         if (!changed.Contains(this)) changed.Add(this);
     }
 
-    protected abstract bool TryWrite();
+    /// <returns>What another thread does to write the present content, or nothing if that can't work now.</returns>
+    protected abstract Action? PrepareWrite();
+
+    protected abstract bool HasSucceeded(Task write);
+
+    private static void EndWrites()
+    {
+        for (int i = 0; i < changed.Count; i++) changed[i].EndWrite();
+        changed.RemoveAll(static file => !file.hasChanged && file.writing is null);
+    }
+
+    private void BeginWrite()
+    {
+        if (writing is not null) return;
+        if (PrepareWrite() is { } write)
+        {
+            hasChanged = false;
+            writing = lastWrite = lastWrite.ContinueWith(_ => write(), TaskScheduler.Default);
+        }
+        else TryLater();
+    }
+
+    private void EndWrite()
+    {
+        if (writing is not { IsCompleted: true }) return;
+        if (!HasSucceeded(writing)) TryLater();
+        writing = null;
+    }
+
+    private void TryLater()
+    {
+        hasChanged = true;
+        nextTry = Clock.MachineTime + SecondsBetweenTries;
+    }
 }

@@ -35,8 +35,6 @@ public static class Preferences
         if (Has(key)) file.Change(values => values.Remove(key));
     }
 
-    public static void WriteChanges() => file.WriteChanges();
-
     internal static void Start()
     {
         file = Open();

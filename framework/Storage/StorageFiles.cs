@@ -131,8 +131,7 @@ internal class StorageFiles
     {
         try
         {
-            // A copy may bring a mark along that keeps Windows from replacing it, unlike other systems.
-            if (File.GetAttributes(path) is var marks && marks.HasFlag(FileAttributes.ReadOnly)) File.SetAttributes(path, marks & ~FileAttributes.ReadOnly);
+            HeldFile.Unmark(path);
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose();
         }
         catch (UnauthorizedAccessException) { } // no holder causes that; who may not write into a file may be allowed to replace it
@@ -286,8 +285,13 @@ internal class StorageFiles
     // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
     private void LockOut()
     {
-        Lock(folder + ".work");
-        try { Lock(workFolder); }
+        TryLock(folder + ".work");
+        TryLock(workFolder);
+    }
+
+    private void TryLock(string place)
+    {
+        try { Lock(place); }
         catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
         {
             EngineLog.Warning($"Nobody can be kept out of \"{folder}\": {exception.Message}"); // where nobody can write, nobody has to be
@@ -300,15 +304,25 @@ internal class StorageFiles
         string path = IOPath.Combine(place, "lock");
         for (int triesLeft = 20; !locks.ContainsKey(path); triesLeft--)
         {
-            // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
-            FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
-            try { locks.TryAdd(path, new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others)); }
+            try { locks.TryAdd(path, OpenLock(path)); }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
             {
                 // The last run of the game may still be closing.
                 if (triesLeft == 0) throw new StorageInUseException(exception);
                 Thread.Sleep(50);
             }
+        }
+    }
+
+    private static FileStream OpenLock(string path)
+    {
+        // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
+        FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+        HeldFile.Unmark(path);
+        try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others); }
+        catch (UnauthorizedAccessException) when (File.Exists(path))
+        {
+            return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); // another user's, which can be held as well
         }
     }
 

@@ -8,6 +8,8 @@ namespace FOZ;
 /// <summary>Sees to it that nobody leaves the game without knowing that a full disk lacks what he has won.</summary>
 internal static class Farewell
 {
+    private const int MillisecondsForKeptFiles = 1000; // the picture halts meanwhile; whatever takes longer is still waited for when the game ends
+
     private static YesNoConfirmDialog? warning;
     private static Task leaving = Task.CompletedTask;
 
@@ -29,12 +31,12 @@ internal static class Farewell
 
     /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
     public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
-        new(ForgivingDatabase.Instance.TryCatchUp() ? "menu_quit" : "menu_quit_unsaved", listener);
+        new(TryCatchUp() ? "menu_quit" : "menu_quit_unsaved", listener);
 
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)
     {
-        if (warning is { IsDestroyed: false } || !leaving.IsCompleted || ForgivingDatabase.Instance.TryCatchUp()) return;
+        if (warning is { IsDestroyed: false } || !leaving.IsCompleted || TryCatchUp()) return;
         closing.Cancel = true;
         leaving = LeaveOrWarn();
         AsyncErrorHandling.WrapErrors(leaving);
@@ -44,7 +46,7 @@ internal static class Farewell
     {
         using (new BusyScreens("online_services_communicating"))
         {
-            if (await ForgivingDatabase.Instance.WaitUntilSaved())
+            if (await ForgivingDatabase.Instance.WaitUntilSaved() && TryWriteKeptFiles())
             {
                 EngineLoop.Quit();
                 return;
@@ -54,6 +56,11 @@ internal static class Farewell
         warning.DontDestroyOnLoad();
         _ = warning.Show();
     }
+
+    // Achievements, best results and preferences may lie on another disk than the saves.
+    private static bool TryCatchUp() => ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles();
+
+    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles);
 
     // He may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

@@ -27,6 +27,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 
     private readonly List<ScreenshotFile> screenshots = [];
     private bool isRead;
+    private long lastId;
 
     public Screenshots() => TryOpenFolder();
 
@@ -56,6 +57,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
             return false;
         }
         screenshots.AddRange(names.Where(name => names.Contains(name + IconEnd)).Select(Parse).OfType<ScreenshotFile>().OrderBy(photo => photo.Id));
+        lastId = screenshots.LastOrDefault()?.Id ?? 0;
         LoadFavourites();
         return isRead = true;
     }
@@ -150,9 +152,9 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
 
     private static bool IsWanted(ScreenshotFile photo) => photo.Name.EndsWith(WantedEnd, StringComparison.Ordinal);
 
-    private static ScreenshotFile Name(RenderTexture picture, bool isWanted)
+    private ScreenshotFile Name(RenderTexture picture, bool isWanted)
     {
-        long id = new UniqueLong();
+        long id = lastId = Math.Max(new UniqueLong(), lastId + 1); // the clock may be behind, or have been ahead
         string name = string.Create(CultureInfo.InvariantCulture,
             $"{DateTime.UtcNow.ToFileNameString()}_{id}_{picture.Width}x{picture.Height}{(isWanted ? WantedEnd : "")}");
         return new ScreenshotFile(name, id, picture.Width, picture.Height);

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.IO;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
+using Newtonsoft.Json.Linq;
 using Xunit;
 using IOPath = System.IO.Path;
 
@@ -22,10 +23,25 @@ public sealed class PreferencesTests : HeadlessTest
     }
 
     [Fact]
+    public void FramesWriteWhatChangesWhileTheDiskIsBusyAndNeverSomethingOlder()
+    {
+        string file = IOPath.Combine(Folders.Settings, "preferences.json");
+        int volume = 0, last = 0;
+        RunUntil(() =>
+        {
+            int written = File.Exists(file) && JObject.Parse(File.ReadAllText(file))["volume"] is { } value ? (int)value : 0;
+            Assert.InRange(written, last, volume);
+            last = written;
+            if (volume < 100) Preferences.Set("volume", ++volume);
+            return last == 100;
+        });
+    }
+
+    [Fact]
     public void ADamagedFileIsKeptAside()
     {
         Preferences.Set("volume", 3);
-        EngineLoop.Frame(0.02);
+        KeptFile.TryWriteAll();
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
         File.WriteAllText(file, "{\"volume\": \"3");
         Restart();
@@ -36,7 +52,7 @@ public sealed class PreferencesTests : HeadlessTest
     [Fact]
     public void AFolderThatCantBeWrittenCostsOneMessage()
     {
-        EngineLoop.Frame(0.02);
+        KeptFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
         var warnings = new List<string>();
@@ -49,6 +65,7 @@ public sealed class PreferencesTests : HeadlessTest
                 Preferences.Set("volume", i);
                 EngineLoop.Frame(0.02);
             }
+            Assert.False(KeptFile.TryWriteAll());
         }
         finally { EngineLog.MessageLogged -= OnMessage; }
         Assert.Equal(4, Preferences.GetInt("volume"));

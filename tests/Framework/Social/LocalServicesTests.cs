@@ -17,7 +17,7 @@ public sealed class LocalServicesTests : HeadlessTest
         foreach (long score in (long[])[9400, 9900, 9100])
         {
             new LocalServices().ReportScore("track", score, lowerIsBetter);
-            EngineLoop.Frame(0.02);
+            KeptFile.TryWriteAll();
         }
         using var board = new Leaderboard("track", new NativePlatform());
         Assert.Equal(expected.Zip([1, 2, 3]), RunUntilDone(board.GetRanksInRange(0, 10, default)).Select(entry => (entry.Score, entry.Rank)));
@@ -33,7 +33,7 @@ public sealed class LocalServicesTests : HeadlessTest
         foreach (float progress in (float[])[0.4f, 0.1f, float.NaN])
         {
             new LocalServices().ReportProgress("big_air", progress);
-            EngineLoop.Frame(0.02);
+            KeptFile.TryWriteAll();
         }
         Assert.Equal(0.4f, new LocalServices().GetProgress("big_air"));
         Assert.Equal("{\"Achievements\":nu", System.IO.File.ReadAllText(file + ".damaged"));
@@ -45,7 +45,7 @@ public sealed class LocalServicesTests : HeadlessTest
         var before = new LocalServices();
         before.ReportProgress("big_air", 0.7f);
         before.ReportScore("track", 9100, lowerIsBetter: true);
-        EngineLoop.Frame(0.02);
+        KeptFile.TryWriteAll();
 
         LocalServices services;
         using (System.IO.File.Open(Folders.Below(Folders.Data, "records.json"),
@@ -55,7 +55,7 @@ public sealed class LocalServicesTests : HeadlessTest
             services.ReportProgress("big_air", 0.2f);
             services.ReportProgress("mud_bath", 0.5f);
             services.ReportScore("track", 9000, lowerIsBetter: true);
-            EngineLoop.Frame(0.02);
+            KeptFile.TryWriteAll();
         }
         EngineLoop.Stop(); // the last chance to write
         foreach (var read in (LocalServices[])[services, new LocalServices()])

@@ -202,11 +202,13 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
-    public void AFolderThatCannotBeWrittenIsNotTakenForASecondCopy()
+    public void SavesOpenWhereOneOfTheLocksCannotBeHad()
     {
         Directory.CreateDirectory(IOPath.Combine(folder + ".work", "lock")); // a folder in its place can't be opened, whoever tries
-        Exception failure = Record.Exception(() => new FileSystemStorage(folder, ""))!;
-        Assert.True(failure is UnauthorizedAccessException or IOException and not StorageInUseException, failure.ToString());
+        Directory.CreateDirectory(IOPath.Combine(folder, ".work"));
+        using (new FileStream(IOPath.Combine(folder, ".work", "lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+            Assert.Throws<StorageInUseException>(() => new FileSystemStorage(folder, ""));
+        new FileSystemStorage(folder, "").Write(new("a"), [1]);
     }
 
     /// <summary>Runs a change once without a fault, then with one at its first, second, third ... file operation.</summary>

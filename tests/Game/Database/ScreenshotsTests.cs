@@ -49,6 +49,22 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
+    public void TheOldestPhotoGoesThoughTheClockWasAheadWhenItWasTaken()
+    {
+        long nextYear = System.DateTime.UtcNow.AddYears(1).Ticks;
+        string[] names = [.. Enumerable.Range(0, 20).Select(i => $"{i}_{nextYear + i}_16x9_wanted")];
+        _ = Gallery;
+        foreach (string name in names) new ScreenshotFile(name, 0, 16, 9).Write(new Color32[16 * 9]);
+        var taken = new System.Collections.Generic.List<string>(names);
+        for (int run = 0; run < 2; run++)
+        {
+            Restart();
+            for (int i = 0; i < 2; i++) taken.Add(Gallery.AddScreenshot(new RenderTexture(16, 9)).Name);
+            Assert.Equal(taken.TakeLast(20), new Screenshots().Select(photo => photo.Name));
+        }
+    }
+
+    [Fact]
     public void PhotosThatNobodyAskedForMakeRoomForThosePlayersWanted()
     {
         var picture = new RenderTexture(16, 9);

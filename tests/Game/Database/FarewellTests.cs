@@ -1,0 +1,39 @@
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using JUXFramework.IoC;
+using Xunit;
+using Directory = System.IO.Directory;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Saving;
+
+public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
+{
+    // A folder in the place of its new content keeps a file from being written, as a full disk does.
+    [Fact]
+    public void NobodyReadsThatAllIsSavedWhileTheDiskLacksWhatHeHasWon()
+    {
+        string blocked = IOPath.Combine(DataFolder, "records.json.new");
+        Directory.CreateDirectory(blocked);
+        Context.Current.Get<NativePlatform>().Services.ReportProgress("big_air", 0.5f);
+        Assert.True(Tells("could not be saved"));
+        Directory.Delete(blocked);
+        Assert.True(Tells("Everything is saved"));
+        Assert.Equal(0.5f, new LocalServices().GetProgress("big_air"));
+    }
+
+    public void No(YesNoConfirmDialog sender) { }
+
+    public void Yes(YesNoConfirmDialog sender) { }
+
+    private bool Tells(string words)
+    {
+        var question = Farewell.Ask(this);
+        question.Show();
+        EngineLoop.Advance(1f);
+        bool isTold = ShownScreens.ShowsText(words);
+        question.Destroy();
+        return isTold;
+    }
+}
