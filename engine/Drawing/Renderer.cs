@@ -130,7 +130,9 @@ internal static class Renderer
 
         // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
         bool hasEffects = layer is not null;
-        var still = hasEffects || camera.Target is not null || camera.Studio is not null || !camera.ClearsColors ? null : camera.Still;
+        // A rehearsal draws to make what is missing, so it must not stop where nothing moves.
+        var still = hasEffects || rehearsal is not null || camera.Target is not null || camera.Studio is not null || !camera.ClearsColors
+            ? null : camera.Still;
         bool isResting = still is { IsResting: true };
         float scale = isResting || camera.Studio is not null ? 1f : Quality.RenderScale; // models in screens are as sharp as the screens
         int width = Math.Max(1, (int)(camera.PixelWidth * scale)), height = Math.Max(1, (int)(camera.PixelHeight * scale));

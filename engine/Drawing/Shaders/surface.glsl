@@ -7,7 +7,8 @@
 passed vec3 worldPosition;
 passed vec3 worldNormal;
 passed vec4 worldTangent;
-passed vec4 vertexColor;
+// At a smoothed edge the middle of a pixel may lie outside the triangle. On a board seen edge-on, the colour there comes from far beyond its ends.
+centroid passed vec4 vertexColor;
 #endif
 passed vec2 uv;
 
