@@ -19,10 +19,8 @@ internal sealed class FinishCamera : Cameras.Behaviour
     // Metres that the truck drives on before the camera leaves its track: until then it would brush the lights beside the finish.
     private const float ClearOfLights = 9f, Swerve = 5f;
 
-    /// <summary>Of what hides a truck from a camera behind it.</summary>
-    public static readonly int SolidLayers = LayerTable.Mask("T4m", "Default");
-
-    private static readonly int blockingLayers = SolidLayers | LayerTable.Mask("Ignore Raycast"); // and the fence of the arena
+    /// <summary>Of what no camera may leave its truck behind: ground, walls, and the fence of the arena, which goes on up far above its boards.</summary>
+    public static readonly int BlockingLayers = LayerTable.Mask("T4m", "Default", "Ignore Raycast");
 
     private readonly Placement player, opponent;
     private readonly Vector3 along, side, finish;
@@ -61,7 +59,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
         Rotation = Rotations.Slerp(Rotation, Rotations.Look(aim - Position), TurnDamping * timeDeltaTime);
     }
 
-    private float RoomAhead() => PhysicsWorld.SphereCast(new Ray(player.Position, along), Radius, Along + WallClearance, out var wall, blockingLayers)
+    private float RoomAhead() => PhysicsWorld.SphereCast(new Ray(player.Position, along), Radius, Along + WallClearance, out var wall, BlockingLayers)
         ? MathF.Max(0f, wall.Distance - WallClearance) : Along;
 
     /// <summary>Brings a camera nearer to its truck, and higher, where something stands between them.</summary>
@@ -69,7 +67,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     public static bool KeepInside(Vector3 truck, ref Vector3 offset)
     {
         float length = offset.Length();
-        if (!PhysicsWorld.SphereCast(new Ray(truck, offset), Radius, length, out var wall, blockingLayers)) return false;
+        if (!PhysicsWorld.SphereCast(new Ray(truck, offset), Radius, length, out var wall, BlockingLayers)) return false;
         offset = offset * (wall.Distance / length) + Vector3.UnitY * ((length - wall.Distance) * RisesAtWalls);
         return true;
     }

@@ -14,6 +14,7 @@ public abstract partial class Event
     protected const float CAMERA_SWITCH_DELAY = 0.2f;
 
     private const float InsideNearClip = 0.05f;
+    private const float NearestOrbit = 5f; // metres from the middle of a truck: its nose is half as far away
 
     protected CameraDirector cameras = null!;
 
@@ -70,13 +71,16 @@ public abstract partial class Event
     protected CameraOrbit GetBestVisualCameraOrbit(float distance, float speed)
     {
         var truck = CameraFocus.Of(playerTruck);
-        Vector3 side = Vectors.Normalise(truck.Right.RemoveY());
-        float right = RoomTowards(side), left = RoomTowards(-side);
+        Vector3 ahead = truck.Forward.FlattenAndNormalize(), side = Vector3.Cross(Vector3.UnitY, ahead); // not its own right: it may lie on its roof
+        float right = RoomOn(side), left = RoomOn(-side);
         float room = MathF.Max(left, right), groundHeight = room < distance ? 1.5f : 1f;
-        return new FinishOrbit(nameof(GetBestVisualCameraOrbit), truck, room, groundHeight, left > right ? -speed : speed);
+        return new FinishOrbit(nameof(GetBestVisualCameraOrbit), truck, MathF.Max(room, NearestOrbit), groundHeight, left > right ? -speed : speed);
+
+        // Half way there too: walls stand askew, and the camera comes round from ahead.
+        float RoomOn(Vector3 direction) => MathF.Min(RoomTowards(direction), RoomTowards(direction + ahead));
 
         float RoomTowards(Vector3 direction) =>
-            PhysicsWorld.Raycast(new Ray(truck.Position, direction), distance, out var hit, 1 << GameLayers.T4mLayer) ? hit.Distance : distance;
+            PhysicsWorld.Raycast(new Ray(truck.Position, direction), distance, out var hit, FinishCamera.BlockingLayers) ? hit.Distance : distance;
     }
 
     protected void ShowFinishOrbit()
