@@ -285,7 +285,7 @@ public sealed class InteractionTests : UiTest
         Click(field.Rect);
         Play("text maxe\u0301", "key press LeftArrow", "text b", "key press Backspace", "key press End", "text 12345", "key press Return");
         Assert.Equal("MAE\u030112", submitted);
-        Assert.False(field.IsFocused);
+        Assert.True(field.IsFocused); // until the screen that wanted the text closes
     }
 
     [Fact]

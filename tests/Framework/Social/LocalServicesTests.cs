@@ -1,6 +1,8 @@
 using System;
 using System.Linq;
 using EngineLayer;
+using FOZ.Content;
+using FOZ.Content.Languages;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
@@ -9,6 +11,8 @@ namespace FOZ.UnitTests.Framework;
 
 public sealed class LocalServicesTests : HeadlessTest
 {
+    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+
     [Theory]
     [InlineData(true, new long[] { 9100, 9400, 9900 })]
     [InlineData(false, new long[] { 9900, 9400, 9100 })]
@@ -68,6 +72,7 @@ public sealed class LocalServicesTests : HeadlessTest
     [Fact]
     public void ThePrivacyQuestionComesOnceAndANoStopsTheLog()
     {
+        new Workshop(Folders.Packages, [.. new LanguageFiles().Tasks]).Make();
         AlertDialogUtility.Presenter = (_, _, buttons) => buttons[^1].Pressed();
         Privacy.StartConsentCheck();
         Assert.False(RunUntilDone(Privacy.WaitForPrivacyConsent));
