@@ -58,6 +58,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         if (Disk.FreeBytes(folder) >> 20 < MegabytesFor(packages)) throw ContentException.NoRoom(folder, MegabytesFor(packages));
         var due = packages.SelectMany(package => package.Due.Select(task => (Package: package, Task: task))).ToArray();
         var errors = new ConcurrentQueue<Exception>();
+        var crowdedOut = new ConcurrentQueue<ContentTask>(); // by others that were made at the same time and took all memory
         ContentException? refusal = null;
         int done = 0;
         object progressLock = new();
@@ -71,21 +72,35 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             {
                 item.Package.Do(item.Task);
             }
-            catch (Exception exception)
-            {
-                errors.Enqueue(new InvalidOperationException($"\"{item.Task.Name}\" could not be made: {exception.Message}", exception));
-            }
+            catch (Exception exception) when (IsOutOfMemory(exception)) { crowdedOut.Enqueue(item.Task); }
+            catch (Exception exception) { errors.Enqueue(Explain(item.Task, exception)); }
             lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
             if (item.Package.EndTask()) Write(item.Package); // at once: all of them are too much to keep in memory
             if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has none left
         });
         if (refusal is null) Parallel.ForEach(packages, Write);
+        if (!crowdedOut.IsEmpty && refusal is null) MakeAlone();
         if (refusal is not null) throw refusal;
         cancellation.ThrowIfCancellationRequested();
         return errors.IsEmpty ? due.Length : throw new AggregateException(errors);
 
         PackageWork[] Look() => codes.GroupBy(pair => pair.Key.Package, StringComparer.OrdinalIgnoreCase)
             .Select(group => new PackageWork(this, group.Key, group.ToDictionary())).Where(package => package.IsOutOfDate).ToArray();
+
+        void MakeAlone()
+        {
+            foreach (var package in Look().Where(package => package.Due.Intersect(crowdedOut).Any()))
+            {
+                foreach (var task in package.Due.Intersect(crowdedOut))
+                {
+                    if (cancellation.IsCancellationRequested) break;
+                    GC.Collect();
+                    try { package.Do(task); }
+                    catch (Exception exception) { errors.Enqueue(Explain(task, exception)); }
+                }
+                Write(package);
+            }
+        }
 
         void Write(PackageWork package)
         {
@@ -94,6 +109,11 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { refusal = Refusal(packages, exception); }
         }
     }
+
+    private static InvalidOperationException Explain(ContentTask task, Exception failure) => new($"\"{task.Name}\" could not be made: {failure.Message}", failure);
+
+    private static bool IsOutOfMemory(Exception failure) =>
+        failure is OutOfMemoryException || failure is AggregateException several && several.Flatten().InnerExceptions.Any(IsOutOfMemory);
 
     /// <summary>Holds a file that only one process can hold.</summary>
     private FileStream WaitForTurn(PackageWork[] outOfDate, CancellationToken cancellation)

@@ -31,8 +31,7 @@ public sealed class FileSystemStorage : IBatchStorage
         this.folder = folder;
         root = Folders.StartOfPathsIn(folder);
         this.files = files;
-        IO.Directory.CreateDirectory(folder);
-        keys = GetAllKeysOnFileSystem(folder);
+        keys = IsCreated ? GetAllKeysOnFileSystem(folder) : [];
     }
 
     bool IBatchStorage.IsInPlace => files.IsInPlace;

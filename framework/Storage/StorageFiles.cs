@@ -49,7 +49,8 @@ internal class StorageFiles
         this.folder = IOPath.TrimEndingDirectorySeparator(IOPath.GetFullPath(folder));
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
-        Directory.CreateDirectory(this.folder);
+        try { Directory.CreateDirectory(this.folder); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !isShared && IsSurelyAbsent()) { } // what follows tells
         if (!isShared) LockOut();
         disk = FindDisk();
         TidyUp(isShared);
@@ -324,6 +325,17 @@ internal class StorageFiles
         {
             return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); // another user's, which can be held as well
         }
+    }
+
+    // Nobody can write there then, but a new player has nothing that he could miss. What can't be looked at, or a link that leads nowhere, may hold saves.
+    private bool IsSurelyAbsent()
+    {
+        try
+        {
+            File.GetAttributes(folder);
+            return false;
+        }
+        catch (Exception exception) { return exception is FileNotFoundException or DirectoryNotFoundException && FindDisk() != ""; }
     }
 
     /// <returns>That of the nearest folder that is there, or no disk's name if there is none: a link may lead nowhere, and a whole drive may go.</returns>

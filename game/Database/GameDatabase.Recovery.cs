@@ -127,6 +127,12 @@ public partial class GameDatabase
             if (await LoadDatabase(storage, acceptsLosses)) RaiseGameSession();
             return null;
         }
+        catch (Exception exception) when (IsEmpty(storage) && CanNeverWrite(exception))
+        {
+            EngineLog.Warning($"The new game can't be saved: {exception.Message}");
+            await BeginUnsaved(storage);
+            return null;
+        }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             Log(exception);
@@ -134,6 +140,19 @@ public partial class GameDatabase
             database = null;
             return exception;
         }
+    }
+
+    // The disk is read-only, or another user's: waiting or making room doesn't help.
+    private static bool CanNeverWrite(Exception failure) =>
+        failure is IOException or UnauthorizedAccessException && !IsFullDisk(failure) && !HeldFile.IsBehind(failure);
+
+    // He reads with his first save that it fails, and should it work some day, the disk gets all that he has.
+    private async Task BeginUnsaved(IStorage storage)
+    {
+        await LoadDatabase(new MemoryStorage());
+        database = new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
+        database.LoadWhatIsLeft(allTables);
+        isBehind = true;
     }
 
     // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game.

@@ -81,6 +81,20 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
+    public void WhatOthersLeaveNoMemoryIsMadeOnceTheyAreDone()
+    {
+        ContentTask[] tasks = [.. Enumerable.Range(0, 20).Select(i => Task($"Small {i}", bench => bench.AddText($"{i}", "mud"))), Task("Large", bench =>
+        {
+            if (done.Count(name => name == "Large") == 1) throw new AggregateException(new OutOfMemoryException());
+            bench.AddText("Large", "rock");
+        })];
+        Assert.Equal(21, Make(tasks));
+        Assert.Equal((22, "Large"), (done.Count, done[^1]));
+        using (var package = Package.Open(IOPath.Combine(folder, "resources.zip"))) Assert.Equal(21, package.Files.Count());
+        Assert.Equal(0, Make(tasks));
+    }
+
+    [Fact]
     public void WhatWasReadyIsKeptWhenTheWorkIsCutShort()
     {
         using var ending = new CancellationTokenSource();

@@ -121,6 +121,27 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Equal(77, Player.Cash);
     }
 
+    [Fact]
+    public void ANewPlayerBeginsWhereNothingCanBeWrittenAndIsSavedOnceItCan()
+    {
+        string work = IOPath.Combine(SaveFolder, ".work");
+        Restart(() =>
+        {
+            Directory.Delete(SaveFolder, recursive: true);
+            Directory.CreateDirectory(SaveFolder);
+            File.WriteAllText(work, "");
+        });
+        var truck = TruckGenerator.CreateTruck(new Seed(1), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+        Player.AddTruck(truck);
+        Assert.ThrowsAny<IOException>(() => Saves.SaveTruck(truck));
+        Assert.False(Saves.TryCatchUp());
+
+        File.Delete(work);
+        Assert.True(Saves.TryCatchUp());
+        Restart();
+        Assert.Equal(truck.TruckID, Assert.Single(Player.Trucks).TruckID);
+    }
+
     // Such as a virus scanner, for a moment.
     [Fact]
     public void WhatAnotherProgramHoldsIsSavedAndLoadedOnceItLetsGo()
