@@ -114,12 +114,12 @@ public abstract partial class GameModuleEvent
         return false;
     }
 
-    // Whole, and not behind a bank.
+    // Whole, and not behind a bank or a wall.
     private static bool IsSeen(VehicleTruck truck, Placement view)
     {
         Vector3 foot = view.InversePoint(truck.Placement.Position);
         return foot.Z > 7f && foot.Y > -0.47f * foot.Z && MathF.Abs(foot.X / foot.Z - LeftOfTheTable) < 0.2f
-            && !PhysicsWorld.Linecast(view.Position, truck.Placement.Point(Vector3.UnitY * 2f), out _, GameLayers.Masks.GroundingLayers);
+            && !PhysicsWorld.Linecast(view.Position, truck.Placement.Point(Vector3.UnitY * 2f), out _, FinishCamera.BlockingLayers);
     }
 
     private void UnlockNextLevel()
