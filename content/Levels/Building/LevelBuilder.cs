@@ -94,7 +94,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
         ground.AddComponent<MeshCollider>().Mesh = assets.Own("Solid ground", solid);
         var surface = ground.AddComponent<Surface>();
-        (surface.drag, surface.colorMap, surface.crumbles) = (RollingDrag, dirt, MathF.Min(venue.Soil.Softness, 1f));
+        (surface.drag, surface.colorMap, surface.crumbles) = (RollingDrag, dirt, venue.Soil.Crumbles);
     }
 
     private SceneObject MakePiece(LevelPlan.Piece piece)

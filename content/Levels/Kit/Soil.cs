@@ -42,6 +42,9 @@ public sealed record Soil(Color Packed, Color Loose, Color Slope, Color Mud)
     /// <summary>How much wheels tear it up: about 0 for a salt crust, 1 for a field.</summary>
     internal float Softness => MathF.Max(0f, (RutDepth - 0.022f) / 0.038f);
 
+    /// <summary>How much of it flies off spinning wheels. Concrete has ruts in the earth that lies on it, and gives only smoke and dust.</summary>
+    internal float Crumbles => Grain == "Concrete" ? 0f : MathF.Min(Softness, 1f);
+
     /// <summary>A material for ground with this tint over it.</summary>
     public Material Under(Texture tint)
     {
