@@ -8,7 +8,8 @@ namespace EngineLayer;
 /// <summary>What the library leaves out: above all, to wait until something written would outlive a power cut.</summary>
 public static partial class Disk
 {
-    private const int Interrupted = 4, AccessDenied = 13, NotForThisFileSystem = 22, ReadOnly = 0;
+    private const int Interrupted = 4, AccessDenied = 13, NotForThisFileSystem = 22, ReadOnlyDisk = 30, ReadOnly = 0;
+    private const int AccessDeniedOnWindows = unchecked((int)0x80070005), ReadOnlyDiskOnWindows = unchecked((int)0x80070013);
     private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
     private const uint WithMount = 0x1000, NoAttributes = uint.MaxValue;
@@ -40,9 +41,12 @@ public static partial class Disk
         catch (IOException) { return false; }
     }
 
-    /// <summary>Whether an error means that the player lacks the rights. Who moves something is told so by another kind of error.</summary>
-    public static bool IsDenied(Exception exception) =>
-        exception is UnauthorizedAccessException or IOException { HResult: AccessDenied or unchecked((int)0x80070005) };
+    /// <summary>
+    /// Whether an error means that the player lacks the rights, or that nobody can write to the disk. Who moves something is told so by another kind
+    /// of error.
+    /// </summary>
+    public static bool IsDenied(Exception exception) => exception is UnauthorizedAccessException
+        or IOException { HResult: AccessDenied or ReadOnlyDisk or AccessDeniedOnWindows or ReadOnlyDiskOnWindows };
 
     /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
     public static bool IsUnreadable(Exception exception) => exception switch
