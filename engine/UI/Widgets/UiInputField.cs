@@ -69,6 +69,14 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
 
     public void SetSilently(string value) => SetText(value, tells: false);
 
+    /// <summary>Takes what the player has typed elsewhere. He can type on after it.</summary>
+    public void SetTyped(string value)
+    {
+        hasBeenTyped = true;
+        SetText(value, tells: true);
+        CaretPosition = text.Length;
+    }
+
     /// <summary>Starts listening to the keyboard.</summary>
     public void Focus()
     {

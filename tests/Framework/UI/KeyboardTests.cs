@@ -182,6 +182,16 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
         AssertClosedWith("qbz!x");
     }
 
+    [Theory]
+    [InlineData("pad press start", "key press Shift")]
+    [InlineData("key press Return")]
+    public void WhoPutsThePadDownTypesOnAfterItsText(params string[] way)
+    {
+        Pad("A A");
+        Play([.. way, "text b"]);
+        AssertClosedWith("qb");
+    }
+
     [Fact]
     public void WhenItIsTakenAwayTheFieldKeepsTheText()
     {
