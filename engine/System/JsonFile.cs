@@ -10,8 +10,8 @@ namespace EngineLayer;
 
 /// <summary>
 /// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged or
-/// unreadable file is kept under another name, and one that another program holds is read when that lets go. What has changed until then is
-/// changed in it too. For the main thread.
+/// unreadable file is kept under another name, and one that another program holds, or whose disk is away, is read when it can be. What has changed
+/// until then is changed in it too. For the main thread.
 /// </summary>
 /// <param name="isWhole">Whether nothing is missing in what was read.</param>
 public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> isWhole) : KeptFile where T : class
@@ -20,6 +20,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
 
     private readonly List<Action<T>> changesBeforeReading = [];
     private bool isRead;
+    private bool isFound; // else it may come with a disk that is away
     private Exception? failure; // of the last try
 
     public T Content { get; private set; } = makeEmpty();
@@ -45,7 +46,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     public void Change(Action<T> change)
     {
         change(Content);
-        if (!isRead) changesBeforeReading.Add(change);
+        if (!isFound) changesBeforeReading.Add(change);
         MarkChanged();
     }
 
@@ -53,7 +54,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     {
         // It is tried again and again, and each time the other files would have to wait.
         if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return null;
-        if (!isRead && !Try(ReadFile)) return null;
+        if ((!isRead || !isFound && File.Exists(path)) && !Try(ReadFile)) return null;
         byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented));
         return () =>
         {
@@ -62,7 +63,12 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         };
     }
 
-    protected override bool HasSucceeded(Task write) => Try(write.GetAwaiter().GetResult);
+    protected override bool HasSucceeded(Task write)
+    {
+        if (!Try(write.GetAwaiter().GetResult)) return false;
+        Find();
+        return true;
+    }
 
     // Some systems let a file be replaced under the hands of a program that holds it. One that can't be opened for other reasons has been read before.
     private void CheckHolder()
@@ -85,10 +91,16 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
                 if (read is null || !isWhole(read)) throw new JsonException("Something is missing.");
                 foreach (var change in changesBeforeReading) change(read);
                 Content = read;
+                Find();
             }
             catch (JsonException exception) { KeepAside(exception); }
         }
         isRead = true;
+    }
+
+    private void Find()
+    {
+        isFound = true;
         changesBeforeReading.Clear();
     }
 

@@ -29,6 +29,24 @@ public sealed class LocalServicesTests : HeadlessTest
     }
 
     [Fact]
+    public void WhatIsWonWhileTheDiskIsAwayIsAddedToWhatLiesOnIt()
+    {
+        string file = Folders.Below(Folders.Data, "records.json"), away = file + ".away";
+        new LocalServices().ReportProgress("big_air", 0.7f);
+        KeptFile.TryWriteAll();
+        System.IO.File.Move(file, away);
+
+        var services = new LocalServices();
+        services.ReportProgress("mud_bath", 0.5f);
+        System.IO.File.Move(away, file);
+        KeptFile.TryWriteAll();
+        services.ReportProgress("mud_bath", 0.6f);
+        KeptFile.TryWriteAll();
+        foreach (var read in (LocalServices[])[services, new LocalServices()])
+            Assert.Equal((0.7f, 0.6f), (read.GetProgress("big_air"), read.GetProgress("mud_bath")));
+    }
+
+    [Fact]
     public void ProgressNeverFallsAndADamagedFileIsKeptAside()
     {
         string file = Folders.Below(Folders.Data, "records.json");
