@@ -50,7 +50,7 @@ internal class StorageFiles
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
         try { Directory.CreateDirectory(this.folder); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && !isShared && IsSurelyAbsent()) { } // what follows tells
+        catch (IOException) when (!isShared && IsSurelyAbsent()) { } // what follows tells
         if (!isShared) LockOut();
         disk = FindDisk();
         TidyUp(isShared);
@@ -327,7 +327,8 @@ internal class StorageFiles
         }
     }
 
-    // Nobody can write there then, but a new player has nothing that he could miss. What can't be looked at, or a link that leads nowhere, may hold saves.
+    // On a read-only disk a new player has nothing that he could miss. But what can't be looked at may hold saves, and so may a link that leads nowhere.
+    // Of a disk that is not connected, only the rights to make its folder are missing: that is no such case.
     private bool IsSurelyAbsent()
     {
         try

@@ -38,7 +38,10 @@ public static class SafetyNet
             // Damaged saves have been dealt with by now. Their folder may be read-only, or a link to a disk that is away.
             if (GameDatabase.IsFullDisk(failure)) await TellAndLeave(GameDatabase.NoRoom);
             else if (failure is IOException or UnauthorizedAccessException)
-                await TellAndLeave(GameDatabase.ReasonOf(failure, new LanguageKey("folder_unusable", GameDatabase.Folder)));
+            {
+                var reason = new LanguageKey("folder_unusable", GameDatabase.Folder); // without a disk, only the rights to make its folder seem to be missing
+                await TellAndLeave(Directory.Exists(GameDatabase.Folder) ? GameDatabase.ReasonOf(failure, reason) : reason);
+            }
             else FatalErrorManager.ReportError(failure.Message);
             return;
         }
