@@ -23,9 +23,9 @@ public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
         Assert.Equal(0.5f, new LocalServices().GetProgress("big_air"));
     }
 
-    public void No(YesNoConfirmDialog sender) { }
+    void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender) { }
 
-    public void Yes(YesNoConfirmDialog sender) { }
+    void YesNoConfirmDialog.IListener.Yes(YesNoConfirmDialog sender) { }
 
     private bool Tells(string words)
     {
