@@ -1,7 +1,8 @@
 using System;
 using FOZ.App;
 
-bool hasPlayer = Switches.MayHavePlayer(args) && Console.IsErrorRedirected; // who started it from a console reads there what is wrong with a switch
+// Who started it from a console reads there what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no console.
+bool hasPlayer = OperatingSystem.IsWindows() && Switches.MayHavePlayer(args) && Console.IsErrorRedirected;
 try
 {
     var switches = Switches.Parse(args);
