@@ -131,6 +131,7 @@ public partial class GameDatabase
         {
             EngineLog.Warning($"The new game can't be saved: {exception.Message}");
             await BeginUnsaved(storage);
+            Tell(ReasonOf(exception, "database_save_failed")); // also for whoever has saves, on a disk that isn't there
             return null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -146,7 +147,7 @@ public partial class GameDatabase
     private static bool CanNeverWrite(Exception failure) =>
         failure is IOException or UnauthorizedAccessException && !IsFullDisk(failure) && !HeldFile.IsBehind(failure);
 
-    // He reads with his first save that it fails, and should it work some day, the disk gets all that he has.
+    // Should saving work some day, the disk gets all that he has.
     private async Task BeginUnsaved(IStorage storage)
     {
         await LoadDatabase(new MemoryStorage());
