@@ -77,9 +77,9 @@ public abstract class KeptFile
 
     private void EndWrite()
     {
-        if (writing is not { IsCompleted: true }) return;
-        if (!HasSucceeded(writing)) TryLater();
+        if (writing is not { IsCompleted: true } ended) return;
         writing = null;
+        if (!HasSucceeded(ended)) TryLater();
     }
 
     private void TryLater()

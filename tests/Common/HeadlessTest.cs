@@ -17,6 +17,7 @@ public abstract class HeadlessTest : IDisposable
     {
         EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
+        KeptFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
     }
 
     protected string DataFolder => folder;
