@@ -17,6 +17,9 @@ public partial class TruckPurchaseYard
 
         void OnTruckRenamed(Truck truck, string name);
         void OnTrucksRefreshed();
+
+        /// <summary>They lie over the yard.</summary>
+        void OpenOptions();
     }
 
     /// <summary>A truck that stands in the yard already, and need not be built again.</summary>

@@ -42,6 +42,8 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         truckSwapArrows = new TruckSwap(this);
         truckRefreshNotification = new TruckRefreshPopup(this);
         yardTrucksMenu.EnableBack(canExit);
+        isHome = !canExit && !isTutorial; // the tutorial has its own way out
+        if (isHome) yardTrucksMenu.OfferExitAndOptions();
         yardTrucksMenu.EnableAdRefresh(!isTutorial && !firstTimePurchase && Adverts.CanShowRewardAd);
         truckSwapArrows.AnswerArrowKeys();
         ShowBrowsing(true);
@@ -72,6 +74,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         ShowBrowsing(false);
         noSpaceDialog?.SetActive(false);
         nameTruck?.SetActive(false);
+        farewell.SafeDestroy();
     }
 
     public override void OnDestroy()
@@ -81,6 +84,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         yardTrucksMenu.Destroy();
         noSpaceDialog.SafeDestroy();
         nameTruck.SafeDestroy();
+        farewell.SafeDestroy();
         truckSwapArrows.Destroy();
         truckRefreshNotification.Destroy();
         ClearStand();
@@ -96,14 +100,6 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
         if (place < 0) place = Array.FindIndex(stock, truck => truck.Info == loaded.Info);
         return place < 0 ? [loaded, .. stock] : [.. stock[..place], loaded, .. stock[(place + 1)..]];
     }
-
-    Task TruckSelection.IListener.Back()
-    {
-        Leave();
-        return Task.CompletedTask;
-    }
-
-    protected virtual void Leave() => End(new Back(forceReloadGarageOnEnd));
 
     private static Placement GetSpawnTransform(Truck truck)
     {

@@ -22,6 +22,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
         EnableAdRefresh(false);
         UI.BackButton.onClickAsync += listener.Back;
         UI.BuyButton.Clicked += listener.Buy;
+        UI.OptionsButton.Clicked += listener.OpenOptions;
         adPanel = new RewardAdPanel("menu_watch_ad_to", "menu_refresh_trucks_now", this, willShowAd: true, Desktop.IsNetworkReachable, UI.AdPanelContainer);
         SetText(UI.BackButton, "menu_back");
         SetText(UI.BuyButton, "menu_buy");
@@ -40,6 +41,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
         Task Back();
         void OnSelected(int index);
         Task OnAdRefresh();
+        void OpenOptions();
     }
 
     public void SetTrucks(Truck[] trucks)
@@ -57,6 +59,15 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     public void SetTruckIndex(int index) => UI.Bubbles.SetSelected(index);
     public void EnableBuy(bool enabled) => UI.BuyButton.FullyEnabled(enabled);
     public void EnableBack(bool enabled) => UI.BackButton.FullyEnabled(enabled);
+
+    /// <summary>For a player who can't go to the garage, where both are otherwise.</summary>
+    public void OfferExitAndOptions()
+    {
+        SetText(UI.BackButton, "menu_exit");
+        EnableBack(true);
+        UI.OptionsButton.SceneObject.SetActive(true);
+    }
+
     public void EnableLoadingIcon(bool enabled) => UI.LoadingIcon.SetActive(enabled);
     public void EnableTimer(bool enabled) => UI.Timer.Placement.Parent!.SceneObject.SetActive(enabled);
     public void EnableAdRefresh(bool enabled) => UI.RewardAdGroup.SetActive(enabled);

@@ -10,6 +10,7 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
     {
         Truck[] trucks = [.. TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false), .. TruckGenerator.CreateProTrucks([])];
         var menu = new TruckSelection(Nobody<TruckSelection.IListener>(), trucks, new BubbleSelect.BubbleStyling(tint: Colors.orange), isSubbed: false);
+        menu.OfferExitAndOptions();
         menu.SetTruckPrice(14_350);
         menu.SetTruckIndex(1);
         menu.EnableTimer(true);
@@ -43,6 +44,8 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
         ui.BuyButton.SceneObject.AddComponent<HeldBack>();
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
+        ui.OptionsButton = footer.HintButton("menu_options", ActionableType.Options, EngineLayer.Key.Tab);
+        ui.OptionsButton.SceneObject.SetActive(false);
         footer.SelectHint();
     }
 }

@@ -7,6 +7,7 @@ public class TrucksUI : UI
 {
     public ButtonExtended BuyButton { get; internal set; } = null!;
     public BackButton BackButton { get; internal set; } = null!;
+    public ButtonExtended OptionsButton { get; internal set; } = null!;
     public BubbleSelect Bubbles { get; internal set; } = null!;
     public UiText Price { get; internal set; } = null!;
     public UiText DeliveryText { get; internal set; } = null!;

@@ -29,6 +29,24 @@ public sealed class YardJourneys : GarageJourney
         Assert.Equal(before, Belongings());
     }
 
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("touch")]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    public void WithoutATruckTheYardLeadsToTheOptionsAndOutOfTheGame(string device)
+    {
+        StartInYard();
+        bool hasBackKey = device is "keys" or "pad";
+        string exit = hasBackKey ? "back" : "choose BackButton", done = hasBackKey ? "back" : "choose doneButton";
+        string options = device switch { "keys" => "key press Tab", "pad" => "pad press start", _ => "choose OptionsButton" };
+        Play("use " + device, exit, "wait text Leave the game", "choose noButton", "wait control BuyButton", "wait 1");
+        Play(options, "wait screen OptionsMenu", "wait 1", done, "wait control BuyButton", "wait 1");
+        Assert.Equal(1, TrucksInScene);
+        Play(exit, "choose yesButton");
+        Assert.True(EngineLoop.IsQuitting);
+    }
+
     [Fact]
     public void HurriedBrowsingLeavesOneTruckAndARefusalTakesNothing()
     {
