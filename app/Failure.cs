@@ -27,7 +27,7 @@ internal static class Failure
     {
         string message = failure is SwitchException or JourneyException ? failure.Message : $"FOZ can't run: {Describe(failure)}";
         Console.Error.WriteLine(message);
-        if (hasPlayer && failure is not DllNotFoundException) Desktop.ShowError("FOZ", message); // which may need the missing file
+        if (hasPlayer && failure is not DllNotFoundException) Desktop.ShowMessage("FOZ", message, isError: true); // which may need the missing file
         return failure switch
         {
             SwitchException => 2,

@@ -1,4 +1,5 @@
 using System;
+using EngineLayer;
 using FOZ.App;
 
 // Who started it from a console reads there what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no console.
@@ -6,6 +7,12 @@ bool hasPlayer = OperatingSystem.IsWindows() && Switches.MayHavePlayer(args) && 
 try
 {
     var switches = Switches.Parse(args);
+    if (switches.Help)
+    {
+        Console.WriteLine(Switches.List());
+        if (hasPlayer) Desktop.ShowMessage("FOZ", Switches.List(), isError: false);
+        return 0;
+    }
     if (switches.SelfTest is var (path, isPlaying)) return SelfTestSession.Run(path, isPlaying, switches.Data);
     if (!switches.Headless) CompiledAhead.Start();
     hasPlayer = switches.HasPlayer;

@@ -11,6 +11,7 @@ public sealed class Switches
 {
     private static readonly Dictionary<string, (string Argument, string Help, Action<Switches, string> Set)> known = new()
     {
+        ["--help"] = ("", "print this list, and end", (s, _) => s.Help = true),
         ["--mode"] = ("FULLNAME", "open this mode instead of the usual start", (s, text) => s.Mode = text),
         ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
         ["--size"] = ("1280x720", "size of the window", (s, text) => s.Size = ParseSize(text)),
@@ -25,6 +26,7 @@ public sealed class Switches
         ["--frames"] = ("FILE", "write what each frame took, as a table", (s, text) => s.Frames = text),
     };
 
+    public bool Help { get; private set; }
     public string? Mode { get; private set; }
     public bool Headless { get; private set; }
 
@@ -76,7 +78,8 @@ public sealed class Switches
         return switches;
     }
 
-    private static string List()
+    /// <summary>All that there are, a line each.</summary>
+    public static string List()
     {
         var lines = new List<string> { "The switches are:" };
         foreach (var (name, (argument, help, _)) in known) lines.Add($"  {name + " " + argument,-26}{help}");

@@ -34,9 +34,10 @@ public static class Desktop
     }
 
     /// <summary>Shows a message in a small window of the desktop's own and waits until it is closed. It needs no running engine.</summary>
-    public static unsafe void ShowError(string title, string message)
+    public static unsafe void ShowMessage(string title, string message, bool isError)
     {
-        if (!SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
+        var kind = isError ? SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR : SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION;
+        if (!SDL3.SDL_ShowSimpleMessageBox(kind, title, message, null))
             EngineLog.Warning($"The message could not be shown in a window: {SDL3.SDL_GetError()}");
     }
 }

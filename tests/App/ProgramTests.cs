@@ -39,6 +39,15 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void HelpIsTheListOfSwitchesAndNoFailure()
+    {
+        var (exitCode, output, errors) = Run("--headless", "--help");
+        Assert.Equal((0, ""), (exitCode, errors));
+        Assert.StartsWith("The switches are:\n  --help", output.ReplaceLineEndings("\n"));
+        Assert.Equal(2, Run("--headless", "--help", "--quick").ExitCode);
+    }
+
+    [Fact]
     public void AWrongModeIsAnErrorThatListsTheOthers()
     {
         var (exitCode, _, errors) = Run("--headless", "--mode", "FOZ.NoSuchMode");
