@@ -8,6 +8,7 @@ namespace FOZ;
 // Cash, crates, and what real money has bought.
 public partial class Profile
 {
+    internal const string TutorialCrate = "mysterybox_airfreight_tutorial";
     private const string AirFreightCrate = "mysterybox_airfreight", PremiumCrate = "mysterybox_premium";
 
     public long Cash
@@ -76,6 +77,16 @@ public partial class Profile
         if (HasMaxAirFreightCrates()) return false;
         AddCrate(Info.ByKey<CrateInfo>(AirFreightCrate), 1);
         return true;
+    }
+
+    /// <summary>The tutorial's crate opens only there. Who has left it half way gets one of air freight in its place, even if he has the most of those.</summary>
+    public void ExchangeTutorialCrates()
+    {
+        var fromTutorial = Info.ByKey<CrateInfo>(TutorialCrate);
+        int quantity = Crates[fromTutorial];
+        if (quantity <= 0) return;
+        Remove(fromTutorial, quantity);
+        AddCrate(Info.ByKey<CrateInfo>(AirFreightCrate), quantity);
     }
 
     public void AddIAPCash(IAPCashData cashIAP)

@@ -1,5 +1,9 @@
+using System.IO;
 using System.Linq;
 using EngineLayer;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Journeys;
 
@@ -29,6 +33,31 @@ public abstract class GarageJourney : JourneyTest
     {
         Restart("--mode", typeof(GameModeGaragePicker).FullName!);
         Play("wait mode GameModeGarage");
+    }
+
+    /// <summary>Ends the game as if it had been killed now: it goes on with what is on the disk at this moment, and writes nothing more.</summary>
+    protected void KillAndRestart()
+    {
+        string copy = DataFolder + "-now";
+        foreach (string file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
+        {
+            if (IOPath.GetFileName(file) == "lock") continue; // nobody else can read it
+            string target = IOPath.Combine(copy, IOPath.GetRelativePath(DataFolder, file));
+            Directory.CreateDirectory(IOPath.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+        Quit();
+        Directory.Delete(DataFolder, recursive: true);
+        Directory.Move(copy, DataFolder);
+        Start();
+        Play("start", "wait phase GarageEntry");
+    }
+
+    /// <summary>One after the other, until the crate's prize is won.</summary>
+    protected void OpenBoxesUntilWon()
+    {
+        int before = Player.Statistics.CratesOpened;
+        for (int box = 1; Player.Statistics.CratesOpened == before; box++) Play($"choose Box {box}");
     }
 
     protected static void GiveCash(int amount) => Player.AddCash((Cash)amount);

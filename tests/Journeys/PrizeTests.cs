@@ -38,6 +38,25 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Fact]
+    public void WhoeverIsThrownOutWhileACrateIsOpenHasEitherItOrItsPrize()
+    {
+        StartInHub();
+        Player.AddCrate(AirFreight, 1 - Player.Crates[AirFreight]);
+        Player.BoxPartCounter = int.MaxValue / 2; // a part: the prize that is saved in another file
+        Saves.SaveProfile();
+        long before = Riches;
+        Play("choose MysteryBox", "choose openButton", "choose Box 1", "choose Box 2");
+        KillAndRestart();
+        Assert.Equal((before, 1), (Riches, Player.Crates[AirFreight]));
+
+        Play("choose MysteryBox", "choose openButton");
+        OpenBoxesUntilWon();
+        KillAndRestart();
+        Assert.True(Riches > before);
+        Assert.Equal(0, Player.Crates[AirFreight]);
+    }
+
+    [Fact]
     public void AWonPartLeadsToItsShelfInTheWorkshop()
     {
         StartInHub();

@@ -53,6 +53,25 @@ public sealed class TutorialJourneys : GarageJourney
         Play("wait 0.5", press, "wait control doneButton");
     }
 
+    [Theory]
+    [InlineData(nameof(Steps.EntryMysteryBox), 0)]
+    [InlineData(nameof(Steps.MysteryBox), 2)] // boxes
+    [InlineData(nameof(Steps.Decals), 0)]
+    public void WhoeverIsThrownOutAtTheCrateFindsItOrItsPrize(string step, int boxes)
+    {
+        _ = Walk("keys").First(step.Equals);
+        for (int box = 1; box <= boxes; box++) Play($"choose Box {box}");
+        KillAndRestart();
+        int opened = step == nameof(Steps.Decals) ? 1 : 0;
+        Assert.Equal((opened, opened, 1 - opened), (Player.Statistics.CratesOpened, Player.OwnedDecals.Count, Player.TotalMysteryBoxes));
+        if (opened == 1) return;
+
+        Play("choose MysteryBox", "choose openButton");
+        OpenBoxesUntilWon();
+        KillAndRestart();
+        Assert.Equal((1, 0), (Player.Statistics.CratesOpened, Player.TotalMysteryBoxes));
+    }
+
     [Fact]
     public void WhoLeavesAfterTheChequeComesBackToTheYardWithIt()
     {

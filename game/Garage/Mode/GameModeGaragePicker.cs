@@ -28,9 +28,7 @@ public class GameModeGaragePicker(GarageLoadMode loadMode) : GameGlobalsGameMode
             return;
         }
 
-        // The tutorial's crate is of no use to a player who has left it half way.
-        var tutorialCrate = Info.ByKey<CrateInfo>(Phases.Tutorial.MysteryBox.CrateKey);
-        profile.Remove(tutorialCrate, profile.Crates[tutorialCrate]);
+        profile.ExchangeTutorialCrates(); // the next save will do: until then, each start does the same
         GameModeMachine.Load(new GameModeGarage(loadMode));
     }
 

@@ -14,6 +14,7 @@ public partial class GameModeGarageTutorial
 
     private readonly Seed tutorialVariantSeed = new(1234);
 
+    private static CrateInfo TutorialCrate => Info.ByKey<CrateInfo>(Profile.TutorialCrate);
     private static EnginePartCategoryInfo[] Categories => [.. Info.ByType<EnginePartCategoryInfo>()];
 
     private void BeginAfterRace()
@@ -52,6 +53,7 @@ public partial class GameModeGarageTutorial
                 break;
             case Steps.UpgradeCategoryMysteryBox:
                 skipTutorialMenu.SetActive(false);
+                GrantCrate();
                 phase = new Steps.EntryMysteryBox(Global, this);
                 break;
             case Steps.EntryMysteryBox:
@@ -59,7 +61,7 @@ public partial class GameModeGarageTutorial
                 Begin(GarageMenu.Wallet, () => new Steps.MysteryBoxInfo(mysteryBoxTimedRefresh, Global, this, this, this, this, this));
                 break;
             case Steps.MysteryBoxInfo:
-                var crate = new MysteryBox.MysteryBox(Info.ByKey<CrateInfo>(Steps.MysteryBox.CrateKey), profile);
+                var crate = new MysteryBox.MysteryBox(TutorialCrate, profile);
                 Begin(GarageMenu.None, () => new Steps.MysteryBox(new PickACrate(crate), Global, this, this));
                 break;
             case Steps.MysteryBox:
@@ -74,6 +76,13 @@ public partial class GameModeGarageTutorial
                 Finish();
                 break;
         }
+    }
+
+    // Saved before the player reads of it, so that he still has it if he leaves the game before he has opened it.
+    private void GrantCrate()
+    {
+        if (profile.Crates[TutorialCrate] == 0) profile.AddCrate(TutorialCrate, 1);
+        database.SaveProfile();
     }
 
     private void BeginDecals()

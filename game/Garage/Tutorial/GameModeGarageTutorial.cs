@@ -64,6 +64,7 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
         profile.TutorialRaceComplete = true;
         profile.TutorialInProgress = false;
         Global.Achievements.UnlockSkipTutorial();
+        profile.ExchangeTutorialCrates();
         database.SaveProfile();
 
         if (phase is not SkipTutorialMenu.IListener step) EngineLog.Error("on skip tutorial called with non compliant phase");

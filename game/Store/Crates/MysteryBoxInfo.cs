@@ -157,7 +157,7 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
 
     private CrateListItemSettings[] ListCrates() =>
     [
-        .. Info.ByType<CrateInfo>().Where(crate => crate.AlwaysVisible || profile.Crates[crate] > 0)
+        .. Info.ByType<CrateInfo>().Where(crate => crate.AlwaysVisible || CountOwned(crate) > 0)
             .Select(crate => new CrateListItemSettings(crate, CountOwned(crate), crate)),
     ];
 

@@ -7,14 +7,12 @@ namespace FOZ.Phases.Tutorial;
 /// <summary>The crate is opened, and its prize leads on to the decals.</summary>
 public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
 {
-    internal const string CrateKey = "mysterybox_airfreight_tutorial";
-
     private readonly TutorialGuide guide = new();
 
     protected override ICompanion Companion => guide;
 
     public MysteryBox(PickACrate pickACrate, IPhaseData data, IListener listener, IPhaseOwner owner)
-        : base(pickACrate, Info.ByKey<CrateInfo>(CrateKey), canApplyDecals: true, data, listener, owner) => ShutOtherWays();
+        : base(pickACrate, Info.ByKey<CrateInfo>(Profile.TutorialCrate), canApplyDecals: true, data, listener, owner) => ShutOtherWays();
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 

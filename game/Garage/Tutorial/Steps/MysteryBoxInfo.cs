@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The list of crates, with one to open whether or not the player has any.</summary>
+/// <summary>The list of crates. The tutorial's own is counted among those of air freight, and opened as one of them.</summary>
 public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
@@ -33,8 +33,13 @@ public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    protected override int CountOwned(CrateInfo crate) => base.CountOwned(crate) + (crate.Key == MysteryBoxDetailsMenu.AirFreightKey ? 1 : 0);
+    protected override int CountOwned(CrateInfo crate) => crate.Key switch
+    {
+        MysteryBoxDetailsMenu.AirFreightKey => base.CountOwned(crate) + profile.Crates[Info.ByKey<CrateInfo>(Profile.TutorialCrate)],
+        Profile.TutorialCrate => 0,
+        _ => base.CountOwned(crate),
+    };
 
-    /// <summary>The next step opens the tutorial's own crate in its place.</summary>
+    /// <summary>The next step opens the tutorial's crate.</summary>
     protected override void OnOpen() => End();
 }
