@@ -8,7 +8,8 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
 {
     public override IMenu Sample()
     {
-        Truck[] trucks = [.. TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false), .. TruckGenerator.CreateProTrucks([])];
+        Truck[] stock = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false);
+        Truck[] trucks = [.. stock, .. stock, .. stock, .. TruckGenerator.CreateProTrucks([])]; // no yard has more
         var menu = new TruckSelection(Nobody<TruckSelection.IListener>(), trucks, new BubbleSelect.BubbleStyling(tint: Colors.orange), isSubbed: false);
         menu.OfferExitAndOptions();
         menu.SetTruckPrice(14_350);
