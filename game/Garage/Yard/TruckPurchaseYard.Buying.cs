@@ -61,7 +61,6 @@ public partial class TruckPurchaseYard
     {
         isPurchasing = false;
         ShowBrowsing(true);
-        if (isStockRenewed) truckRefreshNotification.Show();
     }
 
     private void OfferRoom()

@@ -60,7 +60,7 @@ public partial class TruckPurchaseYard
     {
         isStockRenewed = true;
         listener.OnTrucksRefreshed();
-        if (!isPurchasing) truckRefreshNotification.Show();
+        if (isBrowsing && !isPurchasing) truckRefreshNotification.Show(); // or else once he is back
     }
 
     private Task RefreshAdAvailability() => Adverts.ShowAvailability(yardTrucksMenu, yardTrucksMenu.SetAdsAvailable);

@@ -21,6 +21,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
     private readonly lint truckIndex;
     private readonly TruckRefreshPopup truckRefreshNotification;
     private readonly bool isTutorial, forceReloadGarageOnEnd, canShowTimer;
+    private bool isBrowsing; // and not buying, or before the options or a question
     private VehicleTruck? displayVehicle;
     private CancellationTokenSource? cancellationSource; // of the truck that is being built
 
@@ -109,8 +110,10 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
 
     private void ShowBrowsing(bool shown)
     {
+        isBrowsing = shown;
         yardTrucksMenu.SetActive(shown);
         truckSwapArrows.SetActive(shown);
+        if (shown && isStockRenewed) truckRefreshNotification.Show();
     }
 
     private void Browse(int index)

@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
@@ -45,6 +46,21 @@ public sealed class YardJourneys : GarageJourney
         Assert.Equal(1, TrucksInScene);
         Play(exit, "choose yesButton");
         Assert.True(EngineLoop.IsQuitting);
+    }
+
+    [Fact]
+    public void NewTrucksAreToldOfOnceThePlayerIsBackFromTheOptions()
+    {
+        StartInHub();
+        Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "wait text only truck",
+            "choose SellTruckConfirmationDialogUI.sellButton", "wait control BuyButton", "wait 1");
+        var yard = (TruckPurchaseYard)Phase.GetActivePhase()!;
+        DateTime now = DateTime.UtcNow;
+        Do(() => yard.UpdateTimer(new OfflineTimedEvent(_ => { }, now, [TimeSpan.Zero], () => now)));
+        Play("choose OptionsButton", "wait screen OptionsMenu", "wait 1");
+        now += TimeSpan.FromDays(1);
+        Play("wait 1", "choose doneButton", "wait text new load of trucks", "choose continueButton", "wait control BuyButton");
+        Assert.NotSame(yard, Phase.GetActivePhase());
     }
 
     [Fact]
