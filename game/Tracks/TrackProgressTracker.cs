@@ -17,6 +17,7 @@ public class TrackProgressTracker : ZorvBehaviour
     private readonly float toleranceDistance;
     private readonly bool ignoreY;
     private float previousProgressUnrestricted;
+    private Vector3 previousPosition;
 
     public float CurrentProgress { get; private set; }
     public float CurrentProgressUnrestricted { get; private set; }
@@ -37,7 +38,8 @@ public class TrackProgressTracker : ZorvBehaviour
         this.racingLine = racingLine;
         this.toleranceDistance = toleranceDistance;
         this.ignoreY = ignoreY;
-        State = StateUnrestricted = racingLine.Path.GetPointOnSpline(TargetPosition, 0f, toleranceDistance);
+        previousPosition = TargetPosition;
+        State = StateUnrestricted = racingLine.Path.GetPointOnSpline(previousPosition, 0f, toleranceDistance);
         StartAt(State.distanceAlong);
         AddEventFixedUpdate();
     }
@@ -45,8 +47,12 @@ public class TrackProgressTracker : ZorvBehaviour
     public override void FixedUpdate()
     {
         if (target == null || racingLine == null) return;
-        State = racingLine.Path.GetPointOnSpline(TargetPosition, PreviousProgress, toleranceDistance);
-        StateUnrestricted = racingLine.Path.GetPointOnSpline(TargetPosition);
+        Vector3 position = TargetPosition;
+        State = racingLine.Path.GetPointOnSpline(position, PreviousProgress, toleranceDistance);
+        float furthest = MaxProgress + Vector3.Distance(previousPosition, position);
+        if (State.distanceAlong > furthest && IsFarFromLine(position, furthest)) State = racingLine.Path.GetPointOnSpline(furthest);
+        StateUnrestricted = racingLine.Path.GetPointOnSpline(position);
+        previousPosition = position;
         (PreviousProgress, CurrentProgress) = (CurrentProgress, State.distanceAlong);
         (previousProgressUnrestricted, CurrentProgressUnrestricted) = (CurrentProgressUnrestricted, StateUnrestricted.distanceAlong);
         MaxProgress = MathF.Max(MaxProgress, CurrentProgress);
@@ -63,6 +69,12 @@ public class TrackProgressTracker : ZorvBehaviour
     }
 
     public void LapReset() => StartAt(0f);
+
+    // The search measures along the chord that it finds, however far ahead of it the truck is; and from inside a bend, each place along it may lie a
+    // little nearer than the last one. So the progress of a truck that cuts across would run along the whole line at once, where out there it may
+    // only grow as the truck drives. On the line itself, the inside of a bend gains some metres.
+    private bool IsFarFromLine(Vector3 position, float furthest) =>
+        State.distanceAlong > furthest + 2f * toleranceDistance || (State.closestPoint - position).RemoveY().Length() > toleranceDistance;
 
     private void StartAt(float progress) =>
         CurrentProgress = CurrentProgressUnrestricted = PreviousProgress = previousProgressUnrestricted = MaxProgress = progress;

@@ -134,6 +134,29 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         if (isHome) Assert.InRange(paid, 165f, 190f); // metres from there to the line
     }
 
+    /// <summary>On a course that winds inwards, each place is a little nearer to the middle than the last one.</summary>
+    [Fact]
+    public void AcrossTheMiddleOfACourseNobodyComesFurtherThanHeDrives()
+    {
+        Vector2 middle = new(60f, 0f);
+        line.Nodes = [.. Enumerable.Range(0, 21).Select(i => new TrackNode(At(i * 15f).MapXZ(), 5f, 5f))];
+        line.RegenerateTrack();
+        TrackReferee referee = Watch();
+        Carry(At(0f), At(15f), middle);
+        const float Driven = 76f;
+        Assert.InRange(referee.Tracker.MaxProgress, 15f, Driven);
+        Carry(middle, At(240f), At(300f));
+        referee.ApplyPendingPenalties();
+        float saved = line.Path.Length - Driven - 70f;
+        Assert.InRange(penalties, saved / Rules.AverageSpeed * Rules.SkipPenaltyMultiplier, 60f);
+
+        Vector2 At(float degrees)
+        {
+            var (sine, cosine) = MathF.SinCos(degrees * Numbers.DegreesToRadians);
+            return middle + new Vector2(-cosine, sine) * (60f - degrees * 0.1f);
+        }
+    }
+
     [Theory]
     [InlineData(3f, false)]
     [InlineData(30f, true)]
