@@ -67,12 +67,12 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
     /// <summary>A haul truck has tipped its body against a heap of ore, and the body is the ramp.</summary>
     private static Obstacle HaulTruckJump()
     {
-        const float Earth = 7f, Body = 13f, Foot = 1.2f, Lip = 5.8f, Crest = 30f, Down = 34f;
+        const float Earth = 7f, Back = 4f, Body = 13f, Foot = 1.2f, Lip = 5.8f, Crest = 30f, Down = 34f;
         return new Obstacle(Crest + Down, 70f)
         {
             IsJump = true,
             Dig = (ground, start, halfWidth) => ground
-                .Ramp(start.Ahead(Earth), halfWidth, new Profile((0f, 0f), (Earth / 2f, 0.25f), (Earth + 0.4f, Foot + 0.1f)).WithLip())
+                .Ramp(start.Ahead(Earth + Back), halfWidth, new Profile((0f, 0f), (Earth / 2f, 0.25f), (Earth + 0.4f, Foot + 0.1f), (Earth + Back, 0f)))
                 .Ramp(start.Ahead(Crest + Down), halfWidth + 2f, Landing(Crest, 3.4f, Down)),
             Dress = (site, start, halfWidth) =>
             {

@@ -123,21 +123,29 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         });
     }
 
-    /// <summary>Lays squares over the ground ahead of a pose: paint, or planks.</summary>
+    /// <summary>
+    /// Lays squares over the ground ahead of a pose: paint, or planks. Their picture covers eight columns, so that each is one of its boards.
+    /// </summary>
     /// <param name="square">Its size across and ahead.</param>
     /// <param name="colorAt">By column and row.</param>
     public void Drape(string material, Pose start, int columns, int rows, Vector2 square, float above, Func<int, int, Color> colorAt)
     {
         ground.Cover(start, rows * square.Y, columns * square.X);
+        (int Ahead, int Right)[] corners = [(0, 0), (1, 0), (1, 1), (0, 1)];
         var cover = new FacetMesh();
+        var uvs = new List<Vector2>();
         for (int i = 0; i < columns * rows; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
-            Vector3 Corner(int ahead, int right) =>
-                At(start.At((row + ahead) * square.Y, (column + right - columns / 2f) * square.X).Place) + Vector3.UnitY * above;
-            cover.Quad(Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1), colorAt(column, row));
+            Vector2[] places = Array.ConvertAll(corners, corner => new Vector2(column + corner.Right, row + corner.Ahead) * square);
+            Vector3[] high = Array.ConvertAll(places, place => At(start.At(place.Y, place.X - columns * square.X / 2f).Place) + Vector3.UnitY * above);
+            cover.Quad(high[0], high[1], high[2], high[3], colorAt(column, row));
+            uvs.AddRange(places.Select(place => place / (square.X * 8f)));
         }
-        Draw(material, cover.Build(texture: 3f)).CastsShadows = false;
+        Mesh mesh = cover.Build();
+        mesh.Uvs = [.. uvs];
+        mesh.RecalculateTangents();
+        Draw(material, mesh).CastsShadows = false;
     }
 
     /// <summary>Fills a hollow of the ground with water that trucks wade through.</summary>

@@ -81,7 +81,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
             }),
             Dress = (site, start, _) =>
             {
-                site.Drape(LevelMaterials.Wood, start.At(3f), 26, 24, new Vector2(0.8f, 2f), above: 0.09f,
+                site.Drape(LevelMaterials.Boards, start.At(3f), 26, 24, new Vector2(0.8f, 2f), above: 0.09f,
                     (column, row) => Color.Hex(0xB08C62) * (0.74f + (column * 7 + (row + column * 5) / 6 * 11) % 7 * 0.035f));
                 foreach (int side in (int[])[-1, 1]) site.Add(Plants.Log(Length - 24f, 0.5f, 2), start.At(Length / 2f, side * (Half + 0.8f)));
             },
