@@ -35,6 +35,7 @@ public sealed class EventContent : IContentMaker
 
         var mirrors = new ScreenReflections();
         mirrors.Distance.Override(50f); // from the water to the stands
+        mirrors.Waves.Override(1f);
 
         var profile = new EffectProfile();
         foreach (var effect in new EffectSettings[] { new AmbientOcclusion(), mirrors, new Bloom(), new ColorGrading(), exposure, blur, lens })

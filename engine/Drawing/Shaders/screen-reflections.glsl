@@ -10,6 +10,7 @@
 
 uniform sampler2D _MainTex;
 uniform float _Distance = 25.0;
+uniform float _Waves = 0.0; // 0 indoors, 1 where the wind moves the water
 uniform vec4 _Up; // in view space: what mirrors is level, such as puddles and polished floors
 
 const float FARTHEST = 120.0; // metres
@@ -23,12 +24,10 @@ void main()
     if (texture(_MainTex, uv).a > 0.95 || place.z > FARTHEST) return;
 
     vec3 toPlace = normalize(place), normal = _Up.xyz;
-    bool isOutside = roomLow.w < 0.5;
-    if (isOutside)
+    if (_Waves > 0.0)
     {
-        // The wind's waves bend the image.
         float pixel = 4.0 * place.z * _Lens.y / float(textureSize(_MainTex, 0).y) / max(-dot(toPlace, normal), 0.05);
-        vec2 lean = wavesAt(cameraPosition.xz + (place * mat3(toView)).xz, cameraPosition.w, pixel) * 0.5;
+        vec2 lean = wavesAt(cameraPosition.xz + (place * mat3(toView)).xz, cameraPosition.w, pixel) * (0.5 * _Waves);
         normal = normalize(mat3(toView) * vec3(lean.x, 1.0, lean.y));
     }
     vec3 way = reflect(toPlace, normal);
@@ -56,7 +55,7 @@ void main()
             }
             vec2 edge = smoothstep(vec2(0.5), vec2(0.4), abs(screen - 0.5));
             float grazing = 1.0 + dot(toPlace, normal), grazing3 = grazing * grazing * grazing;
-            float share = isOutside ? 0.08 + 0.92 * grazing3 * grazing : 0.16 + 0.84 * grazing3;
+            float share = mix(0.16 + 0.84 * grazing3, 0.07 + 0.93 * grazing3 * grazing, _Waves);
             // What stands farther above the floor is mirrored less sharply, most of all up and down.
             vec2 blur = vec2(0.35, 1.0) * min(0.0018 * length / at.z * 8.0, 0.014);
             float turn = dither(gl_FragCoord.yx) * 6.2832;

@@ -36,8 +36,7 @@ uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Fade = 0.0;
 uniform float _Glitter = 1.0;                                // of the sun on the waves
 
-// Where it is as deep as its colour gets, and where it covers the shore, as shares of what the vertices tell. Plain settings have no waves to
-// soften either.
+// The depth from which it has its deep colour, how far from the shore it hides the ground, and how much the sun glitters on each wave.
 #if QUALITY == 0
 const float DEEP = 0.7, COVERED = 0.25, SPARKLE = 1.0;
 #else
@@ -126,7 +125,7 @@ void main()
 #endif
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
 #if QUALITY > 0
-    own *= 0.8 + dot(waves, normalize(sunDirection.xz + 0.0001)) * 1.2; // each wave shows a lit and a shaded side
+    own *= 0.8 + dot(waves, normalize(sunDirection.xz + 0.0001)) * 1.0; // each wave shows a lit and a shaded side
 #endif
     vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0) * SPARKLE;
 #if QUALITY == 0

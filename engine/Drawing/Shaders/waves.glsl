@@ -17,7 +17,7 @@ vec2 wavesAt(vec2 place, float time, float shortest)
         // Crests are sharp and troughs wide.
         vec2 wave = along * (cos(phase) * exp(sin(phase) - 1.0) * height * smoothstep(1.0, 3.0, size / shortest));
         lean += wave * 0.08;
-        place += wave * (size * 0.07); // long waves carry the short ones
+        place += wave * (size * 0.11); // long waves carry the short ones
         size *= 0.7;
     }
     return lean;
