@@ -33,8 +33,13 @@ public sealed class EventContent : IContentMaker
         lens.FocusDistance.Override(14f);
         lens.FocalLength.Override(30f);
 
+        var mirrors = new ScreenReflections();
+        mirrors.Distance.Override(50f); // from the water to the stands
+        mirrors.Waves.Override(1f);
+
         var profile = new EffectProfile();
-        foreach (var effect in new EffectSettings[] { new AmbientOcclusion(), new Bloom(), new ColorGrading(), exposure, blur, lens }) profile.Set(effect);
+        foreach (var effect in new EffectSettings[] { new AmbientOcclusion(), mirrors, new Bloom(), new ColorGrading(), exposure, blur, lens })
+            profile.Set(effect);
         return profile;
     }
 }

@@ -65,6 +65,7 @@ internal sealed partial class DrawList
             var program = replacement is null ? item.Material.Program(own, item.Renderer.Overrides)
                 : replacement.Program(replacement.KeywordBits(item.Material.Keywords), own);
             GraphicsDevice.SetSurface(definition);
+            if (definition.IsWater && (features.Bits & ShaderFeatures.WritesScreenColors) == 0) GraphicsDevice.SetBlend(BlendMode.Mirroring);
             Begin(item, program, CullOf(definition), isMirrored);
             if (lampCount > 0) program.SetLamps(lampCount, firstLamps, secondLamps);
             var buffers = item.Mesh.Buffers;

@@ -97,6 +97,7 @@ internal static class GraphicsDevice
         Gl.CullFace(TriangleFace.Back);
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.Disable(EnableCap.Blend);
+        Gl.BlendColor(0f, 0f, 0f, 0.5f); // for mirrors
         Gl.Enable(EnableCap.DepthTest);
         Gl.DepthFunc(DepthFunction.Lequal);
         Gl.DepthMask(true);
@@ -220,6 +221,7 @@ internal static class GraphicsDevice
                 BlendMode.Premultiplied => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
                 BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero, BlendingFactor.Zero, BlendingFactor.One),
                 BlendMode.OnlyAlpha => (BlendingFactor.Zero, BlendingFactor.One, BlendingFactor.One, BlendingFactor.Zero),
+                BlendMode.Mirroring => (BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusSrcAlpha),
                 BlendMode.Beneath => (BlendingFactor.OneMinusDstAlpha, BlendingFactor.One, BlendingFactor.OneMinusDstAlpha, BlendingFactor.One),
                 _ => (BlendingFactor.One, BlendingFactor.One, BlendingFactor.One, BlendingFactor.One),
             };

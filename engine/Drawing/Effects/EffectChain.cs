@@ -107,6 +107,7 @@ internal static class EffectChain
     private static RenderTexture Mirror(RenderTexture light, ScreenReflections settings, RenderTexture first)
     {
         reflections.Values.SetFloat("_Distance", settings.Distance.Value);
+        reflections.Values.SetFloat("_Waves", settings.Waves.Value);
         applyReflections.Values.SetFloat("_Intensity", settings.Intensity.Value);
         applyReflections.Values.SetTexture("_Light", light);
         var images = TargetPool.Take(Math.Max(1, light.Width / 2), Math.Max(1, light.Height / 2), RenderTextureFormat.HalfFloat);

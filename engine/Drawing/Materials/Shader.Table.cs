@@ -55,7 +55,7 @@ public sealed partial class Shader
         ["Game/Particles/Splash"] = Particles("SPLASH"),
 
         ["Game/Water/Surface"] = new("water.glsl") { Blend = BlendMode.Alpha, CastsShadows = false, Queue = 3000,
-            RenderType = "Transparent", Keywords = ["STATIC"], FollowsTime = true },
+            RenderType = "Transparent", Keywords = ["STATIC"], FollowsTime = true, IsWater = true },
         ["Game/Water/Push"] = new("water-push.glsl") { Cull = CullMode.None, CastsShadows = false },
         ["Hidden/Game/Water/Simulation"] = Step("water-simulation.glsl"),
         ["Hidden/Game/Water/Height To Normal"] = Step("water-simulation.glsl", "NORMALS"),

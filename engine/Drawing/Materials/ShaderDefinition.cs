@@ -14,6 +14,9 @@ internal sealed record ShaderDefinition(string File)
 
     public bool IsGround { get; init; }
 
+    /// <summary>Lies level, and mirrors what stands on it.</summary>
+    public bool IsWater { get; init; }
+
     /// <summary>It moves by itself: water, birds, a cheering crowd.</summary>
     public bool FollowsTime { get; init; }
 

@@ -2,24 +2,36 @@
 // there is. Neighbours look a little differently far; reflections-apply.glsl smooths that, and lays it over what mirrors.
 
 #include "full-screen.glsl"
+#include "frame.glsl"
 
 #ifdef FRAGMENT
 #include "depth.glsl"
+#include "waves.glsl"
 
 uniform sampler2D _MainTex;
 uniform float _Distance = 25.0;
+uniform float _Waves = 0.0; // 0 indoors, 1 where the wind moves the water
 uniform vec4 _Up; // in view space: what mirrors is level, such as puddles and polished floors
+
+const float FARTHEST = 120.0; // metres
 
 out vec4 fragment;
 
 void main()
 {
     vec3 place = placeAt(uv);
-    vec3 normal = _Up.xyz;
     fragment = vec4(0.0);
-    if (texture(_MainTex, uv).a > 0.95 || place.z > 120.0) return;
+    if (texture(_MainTex, uv).a > 0.95 || place.z > FARTHEST) return;
 
-    vec3 way = reflect(normalize(place), normal);
+    vec3 toPlace = normalize(place), normal = _Up.xyz;
+    if (_Waves > 0.0)
+    {
+        float pixel = 4.0 * place.z * _Lens.y / float(textureSize(_MainTex, 0).y) / max(-dot(toPlace, normal), 0.05);
+        vec2 lean = wavesAt(cameraPosition.xz + (place * mat3(toView)).xz, cameraPosition.w, pixel) * (0.5 * _Waves);
+        normal = normalize(mat3(toView) * vec3(lean.x, 1.0, lean.y));
+    }
+    vec3 way = reflect(toPlace, normal);
+    way += _Up.xyz * max(0.02 - dot(way, _Up.xyz), 0.0); // never down into the water
     float step = _Distance / 32.0 * (0.85 + 0.3 * dither(gl_FragCoord.xy)), length = 0.15;
     for (int i = 0; i < 32; i++)
     {
@@ -42,7 +54,8 @@ void main()
                 else low = middle;
             }
             vec2 edge = smoothstep(vec2(0.5), vec2(0.4), abs(screen - 0.5));
-            float grazing = 1.0 + dot(normalize(place), normal);
+            float grazing = 1.0 + dot(toPlace, normal), grazing3 = grazing * grazing * grazing;
+            float share = mix(0.16 + 0.84 * grazing3, 0.07 + 0.93 * grazing3 * grazing, _Waves);
             // What stands farther above the floor is mirrored less sharply, most of all up and down.
             vec2 blur = vec2(0.35, 1.0) * min(0.0018 * length / at.z * 8.0, 0.014);
             float turn = dither(gl_FragCoord.yx) * 6.2832;
@@ -52,7 +65,7 @@ void main()
                 float angle = turn + float(j) * 2.39996;
                 mirrored += min(textureLod(_MainTex, screen + vec2(cos(angle), sin(angle)) * sqrt((float(j) + 0.5) / 8.0) * blur, 0.0).rgb, 4.0);
             }
-            fragment = vec4(mirrored / 8.0, 1.0) * edge.x * edge.y * (0.16 + 0.84 * grazing * grazing * grazing);
+            fragment = vec4(mirrored / 8.0, 1.0) * edge.x * edge.y * share * smoothstep(FARTHEST, FARTHEST * 0.7, place.z);
             return;
         }
     }

@@ -25,6 +25,7 @@ void main()
 #undef LAMPS // they leave no light on it
 #include "lighting.glsl"
 #include "noise.glsl"
+#include "waves.glsl"
 
 uniform sampler2D reliefPicture;
 uniform sampler2D _WorldNormal;
@@ -35,15 +36,29 @@ uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Fade = 0.0;
 uniform float _Glitter = 1.0;                                // of the sun on the waves
 
+// The depth from which it has its deep colour, how far from the shore it hides the ground, and how much the sun glitters on each wave.
+#if QUALITY == 0
+const float DEEP = 0.7, COVERED = 0.25, SPARKLE = 1.0;
+#else
+const float DEEP = 0.85, COVERED = 0.8, SPARKLE = 0.45;
+#endif
+
 out vec4 fragment;
 
 void main()
 {
     float time = cameraPosition.w;
     vec2 place = worldPosition.xz, wind = _WindDirection.xz * 0.05;
+    // Silt drifts in it, and blurs where it gets deep.
+    float silt = texture(noisePicture, place * 0.037 + wind * time * 0.03).r - 0.5;
+    // Puffs of wind ruffle it in lanes; between them it lies smooth.
+    vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
+    float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
+#if QUALITY == 0
     vec2 waves = 0.5 * (texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0);
-#if QUALITY >= 2
-    waves += (texture(reliefPicture, place * 0.19 + wind * time * 2.1).rg - 0.5) * 0.25;
+#else
+    vec2 pixel = fwidth(place);
+    vec2 waves = wavesAt(place + silt * 1.5, time, max(pixel.x, pixel.y)) * mix(0.4, 1.2, ruffled);
 #endif
     float ripple = 0.0;
 #ifndef STATIC
@@ -51,8 +66,10 @@ void main()
     vec3 pushed = texture(_WorldNormal, map).xyz * 2.0 - 1.0;
     if (all(lessThan(abs(map - 0.5), vec2(0.5)))) ripple = length(pushed.xy) * _Fade;
 #endif
+#if QUALITY > 0
+    vec3 normal = normalize(vec3(waves.x, 1.0, waves.y));
+#else
     vec3 normal = normalize(vec3(waves.x * 0.15, 1.0, waves.y * 0.15));
-#if QUALITY == 0
     // Without banks and trees to mirror it would be one pale sheet of horizon: waves that lean towards the eye show the sky above.
     normal = normalize(normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
 #endif
@@ -63,12 +80,7 @@ void main()
     normal = normalize(normal + lean * step(0.0001, ripple) * _Fade * 1.3);
 #endif
     float depth = vertexColor.r, shore = vertexColor.a;
-    // Silt drifts in it, and blurs where it gets deep.
-    float silt = texture(noisePicture, place * 0.037 + wind * time * 0.03).r - 0.5;
-    vec3 color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, 0.7, depth + silt * 0.9)) * (1.0 + silt * 0.5);
-    // Puffs of wind ruffle it in lanes; between them it lies smooth.
-    vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
-    float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
+    vec3 color = mix(_ShallowColor.rgb, _Color.rgb, smoothstep(0.0, DEEP, depth + silt * 0.9)) * (1.0 + silt * 0.5);
     float grain = texture(noisePicture, place * 0.5 + waves * 0.15).r;
     float foam = smoothstep(0.55, 0.8, grain + min(ripple, 0.3) * 1.4 - 0.25) * smoothstep(0.12, 0.5, ripple);
     foam = max(foam, smoothstep(0.35, 0.0, shore) * smoothstep(0.5, 0.7, grain) * 0.5) * smoothstep(0.02, 0.15, shore);
@@ -79,7 +91,12 @@ void main()
     // towards the eye count most: so even at the horizon some of its own colour is left, and it mirrors what stands higher up.
     float away = distance(cameraPosition.xyz, worldPosition);
     float grazing = 1.0 - max(facing, 0.1 + 0.1 * smoothstep(5.0, 60.0, away));
+#if QUALITY == 0
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
+#else
+    // More than a mirror of still water gives: the whole sky lies in it, and it is that which tells water from paint.
+    float share = (0.07 + 0.93 * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.7, ruffled);
+#endif
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
     // The sharp shade of reeds would lie on the even water as rows of lines, so it is blurred across the sun's way, along the rows of the map.
@@ -107,14 +124,17 @@ void main()
     }
 #endif
     vec3 own = color * (sunLight.rgb * sunlit * max(sunDirection.y, 0.0) + skyLight.rgb);
-    vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0);
+#if QUALITY > 0
+    own *= 0.8 + dot(waves, normalize(sunDirection.xz + 0.0001)) * 1.0; // each wave shows a lit and a shaded side
+#endif
+    vec3 glitter = sunLight.rgb * _Glitter * sunlit * share * min(highlight(normal, sunDirection.xyz, toViewer, 0.2), 60.0) * SPARKLE;
 #if QUALITY == 0
     vec3 mirrored = reflected(mirror, 0.04);
 #else
-    vec3 mirrored = textureLod(reflectionPicture, mirror, 0.6).rgb;
+    vec3 mirrored = texture(reflectionPicture, mirror).rgb; // where waves crowd together it blurs, or lamps would sparkle
 #endif
     vec3 light = mix(own, mirrored, share) + glitter;
     float cover = mix(0.45, 1.0, max(smoothstep(0.0, 0.5, depth), 1.0 - facing));
-    fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, 0.25, shore), foam));
+    fragment = finish(addHaze(light, worldPosition), max(cover * smoothstep(0.0, COVERED, shore), foam));
 }
 #endif

@@ -151,6 +151,32 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
+    public void WaterMirrorsWhatStandsInItAndDryGroundDoesNot()
+    {
+        Show(MeshShapes.Plane, new Vector3(0f, 0.1f, 0f), Vector3.One);
+        var water = last;
+        water.SharedMaterial = new Material("Game/Water/Surface");
+        water.SharedMaterial.Keywords.Set("STATIC", true);
+        Show(MeshShapes.Box, new Vector3(0f, 1f, 2f), new Vector3(4f, 2f, 0.5f), glow: 1f);
+        Camera.Placement.Position = new Vector3(0f, 1.2f, -4f);
+        Camera.Placement.LookAt(new Vector3(0f, 0.5f, 0f));
+        Camera.SceneObject.AddComponent<PostLayer>();
+        var (profile, mirrors) = (new EffectProfile(), new ScreenReflections());
+        profile.Set(mirrors);
+        new SceneObject("Volume").AddComponent<PostVolume>().SharedProfile = profile;
+        int Gain()
+        {
+            mirrors.Enabled.Override(false);
+            int without = PixelAt(0.5f, 0.3f).r;
+            mirrors.Enabled.Override(true);
+            return PixelAt(0.5f, 0.3f).r - without;
+        }
+        Assert.InRange(Gain(), 15, 200);
+        water.Enabled = false;
+        Assert.InRange(Gain(), -2, 2);
+    }
+
+    [Fact]
     public void ACameraDrawsIntoATextureOfAnySize()
     {
         var picture = new RenderTexture(33, 17, depthBits: 24);

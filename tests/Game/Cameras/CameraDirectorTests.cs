@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
@@ -27,6 +28,17 @@ public sealed class CameraDirectorTests : GameTest
         Assert.Equal(12.5f, director.GetCamera().LayerDistances[LayerTable.Vegetation]);
         Assert.Equal(100f, director.GetCamera().LayerDistances[LayerTable.Trees]);
         Assert.Equal(CameraClear.Sky, director.GetCamera().Clear);
+    }
+
+    [Fact]
+    public void EachEffectThatAPlayerSwitchesOnIsSeenInEvents()
+    {
+        var profile = AssetStore.Load<EffectProfile>(Level.DefaultEffects)!.Clone();
+        new SceneObject { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
+        var quality = QualitySettings.CreateTemp();
+        quality.PostProcessingAll = QualitySettingsData.AllPostProcessingPreset.On;
+        _ = new CameraDirector(quality, Still());
+        Assert.Equal(7, profile.Settings.Count(effect => effect.Enabled.Value));
     }
 
     [Fact]

@@ -1,0 +1,24 @@
+// Waves that the wind drives over water, in metres and seconds.
+
+#include "noise.glsl"
+
+// How far the surface leans at a place of the world. Waves shorter than the given length are left out: within a pixel they would only flicker.
+vec2 wavesAt(vec2 place, float time, float shortest)
+{
+    // In each patch others are the highest, so that no pattern comes back.
+    float patches = texture(noisePicture, place * 0.031 + time * 0.002).r * 16.0;
+    vec2 lean = vec2(0.0);
+    float size = 1.4;
+    for (int i = 0; i < 7; i++)
+    {
+        float heading = 0.6 + 1.3 * sin(float(i) * 2.4), turns = 6.2832 / size;
+        vec2 along = vec2(cos(heading), sin(heading));
+        float phase = dot(place, along) * turns - time * sqrt(turns) * 1.9, height = 1.0 + 0.8 * sin(patches + float(i) * 2.1);
+        // Crests are sharp and troughs wide.
+        vec2 wave = along * (cos(phase) * exp(sin(phase) - 1.0) * height * smoothstep(1.0, 3.0, size / shortest));
+        lean += wave * 0.08;
+        place += wave * (size * 0.11); // long waves carry the short ones
+        size *= 0.7;
+    }
+    return lean;
+}
