@@ -136,6 +136,46 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Fact]
+    public void BehindASecondItKeepsAwayFromTheLightsBesideTheLine()
+    {
+        const float Line = 4.5f, Beside = 5.9f, Lamps = 2.75f; // metres
+        var (truck, behind) = Place(ProvingGround.Flat, isNear: false);
+        truck.SetRolling(14f);
+        EngineLoop.Frame(1.0 / 60);
+        truck.Hold(handbrake: 0.5f);
+        Vector3 start = truck.Placement.Position;
+        var rival = new SceneObject("Rival").Placement;
+        rival.Position = start + new Vector3(13f, 1.7f, 4f);
+        var cameras = new Cameras(new FinishCamera(CameraFocus.Of(truck), rival, behind.position));
+        for (int frame = 0; frame < 300; frame++)
+        {
+            EngineLoop.Frame(1.0 / 60);
+            Vector3 way = start + new Vector3(Beside, Lamps, Line) - cameras.position;
+            Assert.True(way.Length() > 5f || Vector3.Dot(Vectors.Normalise(way), cameras.forward) < 0.5f, $"A light {way.Length()} m before the lens.");
+        }
+    }
+
+    [Fact]
+    public void TelevisionShowsATruckAsBigFromAfarAndIsNotRunOver()
+    {
+        var (truck, _) = Place(ProvingGround.Flat, isNear: false);
+        truck.Controls.Accelerator = 0f;
+        Vector3 start = truck.Placement.Position;
+        var place = new SceneObject("TV 1").Placement;
+        place.Position = start + new Vector3(1f, 2.4f, 50f);
+        var cameras = new Cameras(new TelevisionCamera("TV", truck, [place]));
+        foreach (float ahead in (float[])[0f, 35f, 47f, 50f, 53f, 90f])
+        {
+            truck.Placement.Position = start + Vector3.UnitZ * ahead;
+            EngineLoop.Advance(1.5f);
+            float distance = Vector3.Distance(cameras.position, CameraFocus.Of(truck).Position);
+            Assert.True(distance > 5f, $"{distance} m from the middle of the truck");
+            float shown = 2f * distance * MathF.Tan(cameras.fieldOfView / 2f * Numbers.DegreesToRadians);
+            Assert.InRange(shown, 6f, 15f); // metres from the lower to the upper edge
+        }
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

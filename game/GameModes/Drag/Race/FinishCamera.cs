@@ -19,11 +19,15 @@ internal sealed class FinishCamera : Cameras.Behaviour
     // Metres that the truck drives on before the camera leaves its track: until then it would brush the lights beside the finish.
     private const float ClearOfLights = 9f, Swerve = 5f;
 
+    // It films a second from behind, and passes the lights so much later.
+    private const float Behind = 6f;
+
     /// <summary>Of what no camera may leave its truck behind: ground, walls, and the fence of the arena, which goes on up far above its boards.</summary>
     public static readonly int BlockingLayers = LayerTable.Mask("T4m", "Default", "Ignore Raycast");
 
     private readonly Placement player, opponent;
     private readonly Vector3 along, side, finish;
+    private readonly float clearOfLights;
     private Vector3 offset;
 
     /// <param name="from">Where the picture was taken from until now.</param>
@@ -36,7 +40,9 @@ internal sealed class FinishCamera : Cameras.Behaviour
 
         Vector3 ahead = Vectors.Normalise(player.Forward.RemoveY()), aside = Vector3.Cross(ahead, Vector3.UnitY);
         Vector3 toOpponent = opponent.Position - player.Position;
-        along = ahead * float.CopySign(1f, -Vector3.Dot(toOpponent, ahead));
+        bool isSecond = Vector3.Dot(toOpponent, ahead) > 0f;
+        along = isSecond ? -ahead : ahead;
+        clearOfLights = ClearOfLights + (isSecond ? Behind : 0f);
         side = aside * float.CopySign(1f, Vector3.Dot(toOpponent, aside));
     }
 
@@ -46,7 +52,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
         // Before the fence at the end of the course there is no room ahead of the truck. There it goes beside it, as far away.
         float room = RoomAhead();
         Vector3 wanted = along * room + side * MathF.Sqrt(Along * Along + Across * Across - room * room) + Vector3.UnitY * Above;
-        float freedom = Numbers.Clamp01((Vector3.Distance(player.Position, finish) - ClearOfLights) / Swerve);
+        float freedom = Numbers.Clamp01((Vector3.Distance(player.Position, finish) - clearOfLights) / Swerve);
         Vector3 missing = wanted - offset, aside = side * Vector3.Dot(missing, side);
         offset += aside * Numbers.Clamp01(freedom * AsideDamping * timeDeltaTime)
             + (missing - aside) * Numbers.Clamp01(freedom * Damping * timeDeltaTime);
