@@ -14,6 +14,7 @@ using FOZ.Benchmarks;
     ("rival-times", RivalTimes.Run),
     ("somersaults", Somersaults.Run),
     ("handling", HandlingFigures.Run),
+    ("television", Television.Run),
     ("economy", Economy.Run),
     ("tournaments", Tournaments.Run),
     ("step-150-bodies", StepBodies.Run),
@@ -62,6 +63,7 @@ if (args is [Helper.Command, .. var work])
         case [Drives.Command, var number]: Drives.Make(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [Tournaments.Command, var number]: Tournaments.Play(int.Parse(number, CultureInfo.InvariantCulture)); return 0;
         case [Somersaults.Command, var scene]: Somersaults.Write(scene); return 0;
+        case [Television.Command, var venue]: Television.Film(int.Parse(venue, CultureInfo.InvariantCulture)); return 0;
         case [PlayedGame.Command]: PlayedGame.Play(); return 0;
         case [FirstVisits.Command, var quality]: FirstVisits.Play(quality); return 0;
         case [RandomPlay.Command, .. var switches]: return RandomPlay.RunGame(switches);

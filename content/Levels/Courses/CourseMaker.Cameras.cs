@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -66,6 +67,39 @@ internal sealed partial class CourseMaker
                 site.Plan.Television.Add(new(FormattableString.Invariant($"TV {site.Plan.Television.Count + 1}"),
                     pose.At(0f, outwards * beside).Place.MapXZ() + Vector3.UnitY * (bend.Bank + Above), site.At(pose.Place)));
             }
+    }
+
+    // Once all stands.
+    private void ClearTheView()
+    {
+        const float FromLane = Course.HalfLane + 2f, FromWall = 1.5f; // metres
+        GroundPath[] lanes = [.. course.Lanes.Select(lane => lane.Way.Path(0f, lane.Way.Length, lane.Right))];
+        new TelevisionCrew(ground, new Sightlines(ground, site.Things), [.. TrucksAllOver()], IsOffTrack).Place(site.Plan.Television);
+
+        bool IsOffTrack(Vector2 place) => Outside(place) < -FromWall && lanes.All(lane => MathF.Abs(lane.Locate(place).Side) > FromLane);
+    }
+
+    // Along the lanes above all, and in an open arena everywhere.
+    private IEnumerable<TelevisionCrew.Subject> TrucksAllOver()
+    {
+        const float Apart = 5f, ApartInLane = 2f; // metres
+        LevelPlan.Block[] decks = [.. site.Plan.Blocks.Where(block => block.IsDriven)];
+        foreach (var lane in course.Lanes)
+            foreach (float along in Way.Marks(0f, lane.Way.Length, ApartInLane)) yield return new(Foot(lane.At(along).Place), Weight: 3f);
+        if (IsRace) yield break;
+        foreach (Vector2 place in Scatter.Over(Grounds.Arena, Apart, new SeededRandom(venue.Number), place => Outside(place) < -2f ? 1f : 0f))
+            yield return new(Foot(place), Weight: 1f);
+
+        Vector3 Foot(Vector2 place) => decks.Select(deck => OnTop(deck, place)).Append(site.At(place)).MaxBy(foot => foot.Y);
+    }
+
+    /// <summary>A point far below where it doesn't reach.</summary>
+    private static Vector3 OnTop(LevelPlan.Block deck, Vector2 place)
+    {
+        Vector3 up = deck.Rotation.Rotate(Vector3.UnitY), top = deck.Position + up * (deck.Size.Y / 2f);
+        Vector3 point = new(place.X, top.Y - Vector2.Dot(place - top.XZ(), up.XZ()) / up.Y, place.Y);
+        Vector3 fromMiddle = Vector3.Abs(Quaternion.Inverse(deck.Rotation).Rotate(point - top)) * 2f;
+        return fromMiddle.X < deck.Size.X && fromMiddle.Z < deck.Size.Z ? point : point.SetY(float.MinValue);
     }
 
     /// <summary>Both heights count from the ground.</summary>

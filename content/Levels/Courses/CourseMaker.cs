@@ -43,6 +43,7 @@ internal sealed partial class CourseMaker
         maker.Dig();
         maker.PlaceCameras();
         maker.Dress();
+        maker.ClearTheView();
         maker.LayLines();
         maker.DrawGround();
         maker.site.Finish();

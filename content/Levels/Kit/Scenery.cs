@@ -18,6 +18,8 @@ public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
     private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
     private int count;
 
+    public IEnumerable<(Mesh Mesh, Matrix4x4 Place)> All => parts.Values.SelectMany(static part => part.Fine);
+
     public void Add(Prop prop, Vector3 position, float heading = 0f, float scale = 1f) =>
         Add(prop, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0f, heading, 0f)) * Matrix4x4.CreateTranslation(position));
 

@@ -23,6 +23,9 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public LevelPlan Plan { get; } = new();
     public SeededRandom Random { get; } = new(venue.Number);
 
+    /// <summary>All that stands still, each mesh with its place.</summary>
+    public IEnumerable<(Mesh Mesh, Matrix4x4 Place)> Things => things.All;
+
     public Vector3 At(Vector2 place) => ground.OnGround(place.X, place.Y);
 
     public T Any<T>(T[] choices) => choices[Random.Next(choices.Length)];

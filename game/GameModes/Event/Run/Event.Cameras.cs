@@ -101,7 +101,7 @@ public abstract partial class Event
         cameraBehaviours =
         [
             new FarChaseCamera("Follow Simple Camera", truck), new NearChaseCamera("Follow Camera", truck), driverHeadCam,
-            new CameraLookAtGroup("LookAt Camera", CameraFocus.Of(truck), 4f, tvCameraPositions), bonnetCamera, firstPersonCamera,
+            new TelevisionCamera("LookAt Camera", truck, tvCameraPositions), bonnetCamera, firstPersonCamera,
         ];
         var director = new CameraDirector(settings.QualitySettings, cameraBehaviours);
         foreach (var inside in (ReadOnlySpan<Cameras.Behaviour>)[driverHeadCam, firstPersonCamera])

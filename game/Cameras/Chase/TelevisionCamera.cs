@@ -1,0 +1,31 @@
+using System;
+using System.Numerics;
+using EngineLayer;
+using JUXFramework;
+
+namespace FOZ;
+
+/// <summary>The truck as the television crew films it: from the nearest of the course's cameras, with a lens that closes in on it from afar.</summary>
+public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[] places) : CameraLookAtGroup(name, CameraFocus.Of(truck), 4f, places)
+{
+    private const float Shown = 11f; // metres from the lower to the upper edge of the picture
+    private const float Narrowest = 16f, Widest = 62f; // degrees
+    private const float ZoomDamping = 3f;
+
+    // Metres from which on a camera rises before a truck that drives at it, and how much with each further one.
+    private const float TooNear = 9f, Rise = 0.75f;
+
+    private Vector3 stand = places[0].Position;
+
+    public override void Update(float timeDeltaTime)
+    {
+        Vector3 before = Position = stand;
+        base.Update(timeDeltaTime);
+        if (!target.Exists()) return;
+        stand = Position;
+        Position += Vector3.UnitY * (MathF.Max(0f, TooNear - (target.Position - stand).RemoveY().Length()) * Rise);
+        LookAt(target);
+        float wanted = Numbers.Clamp(2f * MathF.Atan(Shown / 2f / Vector3.Distance(Position, target.Position)) * Numbers.RadiansToDegrees, Narrowest, Widest);
+        FieldOfView = stand == before ? Numbers.Lerp(FieldOfView, wanted, ZoomDamping * timeDeltaTime) : wanted; // nobody sees a lens turn during a cut
+    }
+}
