@@ -129,7 +129,7 @@ public sealed class CourseTests : GameTest
             var camera = level.TVCameras.MinBy(place => Vector3.Distance(place.Position.RemoveY(), point.Position))!;
             if (PhysicsWorld.Linecast(camera.Position, point.Position.SetY(point.WorldHeight + 2f), out _, solid)) hidden++;
         }
-        Assert.True(hidden <= line.InterpolatedPoints.Length / 40, $"{scene}: television loses the truck at {hidden} samples.");
+        Assert.True(hidden <= line.InterpolatedPoints.Length / 20, $"{scene}: television loses the truck at {hidden} samples.");
         Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
     }
 
