@@ -21,7 +21,7 @@ public sealed class PictureToolsTests
     };
 
     [Theory]
-    [MemberData(nameof(Tiles))]
+    [MemberData(nameof(Tiles), DisableDiscoveryEnumeration = true)]
     public void PicturesJoinWithoutASeam(string name, Func<Mask> make)
     {
         var mask = make();

@@ -76,7 +76,7 @@ public sealed class StillPictureTests : WindowedTest
     };
 
     [Theory]
-    [MemberData(nameof(Changes))]
+    [MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
     public void EachChangeShowsAtOnce(string change, Action<StillPictureTests> make)
     {
         Rest();
@@ -112,7 +112,7 @@ public sealed class StillPictureTests : WindowedTest
 
     /// <summary>Where the whole screen rests, not even its finished picture is shown again.</summary>
     [Theory]
-    [MemberData(nameof(ScreenChanges))]
+    [MemberData(nameof(ScreenChanges), DisableDiscoveryEnumeration = true)]
     public void SoDoesEachChangeOnAScreenBeforeIt(string change, Action<UiImage, UiPicture> make)
     {
         thing.Enabled = false;

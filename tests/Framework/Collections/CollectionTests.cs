@@ -40,7 +40,7 @@ public sealed class CollectionTests
         { new Item("truck"), "\"truck\"" },
     };
 
-    [Theory, MemberData(nameof(JsonTexts))]
+    [Theory, MemberData(nameof(JsonTexts), DisableDiscoveryEnumeration = true)]
     public void RecordsAreWrittenTheSameInEveryLanguage(object? value, string expected) => Cultures.Each(() =>
         Assert.Equal("{\"value\": " + expected + "}", new Dictionary<string, object> { ["value"] = value! }.ToJson()));
 

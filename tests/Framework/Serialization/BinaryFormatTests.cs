@@ -29,7 +29,7 @@ public sealed class BinaryFormatTests
     };
 
     [Theory]
-    [MemberData(nameof(Layouts))]
+    [MemberData(nameof(Layouts), DisableDiscoveryEnumeration = true)]
     public void EveryValueHasItsLayout(string expected, Action<BytesWriter> write)
     {
         var writer = new BytesWriter();

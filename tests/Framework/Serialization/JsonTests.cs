@@ -111,7 +111,7 @@ public sealed class JsonTests
     };
 
     [Theory]
-    [MemberData(nameof(DeveloperTexts))]
+    [MemberData(nameof(DeveloperTexts), DisableDiscoveryEnumeration = true)]
     public void DeveloperToolsGetPlainJson(object? item, string expected) => Assert.Equal(expected, JSONWriter.ToJson(item));
 
     private abstract class Part;

@@ -33,7 +33,7 @@ public sealed class TextTests
         { "2:05.000", () => 3725f.ToFormattedTime() },
     };
 
-    [Theory, MemberData(nameof(MachineTexts))]
+    [Theory, MemberData(nameof(MachineTexts), DisableDiscoveryEnumeration = true)]
     public void TextsForMachinesAreTheSameInEveryLanguage(string expected, Func<string?> make) =>
         Cultures.Each(() => Assert.Equal(expected, make()));
 

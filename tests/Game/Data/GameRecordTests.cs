@@ -44,7 +44,7 @@ public sealed class GameRecordTests
     };
 
     [Theory]
-    [MemberData(nameof(Slips))]
+    [MemberData(nameof(Slips), DisableDiscoveryEnumeration = true)]
     public void SlipsAreNamed(string problem, Action<List<Info>> slip)
     {
         List<Info> all = [.. GameRecords.All()];

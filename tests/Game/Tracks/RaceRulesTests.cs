@@ -121,7 +121,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     };
 
     [Theory]
-    [MemberData(nameof(WaysToTheFinish))]
+    [MemberData(nameof(WaysToTheFinish), DisableDiscoveryEnumeration = true)]
     public void WhoTakesAShortcutToTheFinishIsHomeAndPaysForAllOfIt(string name, Vector2[] way, bool isHome)
     {
         TrackReferee referee = Watch();

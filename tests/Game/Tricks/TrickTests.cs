@@ -41,7 +41,7 @@ public sealed class TrickTests : GameTest
     }
 
     [Theory]
-    [MemberData(nameof(Drives))]
+    [MemberData(nameof(Drives), DisableDiscoveryEnumeration = true)]
     public void ATrickCountsWhenItIsHeld(string expected, float seconds, Action<PosedTruck> drive)
     {
         drive(truck);

@@ -53,7 +53,7 @@ public sealed class TruckTests : GameContentTest
     ];
 
     [Theory]
-    [MemberData(nameof(ChangesThatFail))]
+    [MemberData(nameof(ChangesThatFail), DisableDiscoveryEnumeration = true)]
     public void AChangeThatFailsLeavesNoTrace(Action<Truck> change)
     {
         truck.RemoveAll<IntercoolerData>(includeBound: true);
