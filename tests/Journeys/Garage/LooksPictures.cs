@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -17,13 +18,22 @@ public sealed class LooksPictures : LooksJourney
     [Fact]
     public void PaintAndDecalsAreSeenOnTheTruckOnceTheyAreBought()
     {
-        StartIn("Paint", "keys");
+        StartInHub();
+        // How rusty a first truck is depends on chance, and rust lies over its decals.
+        Truck truck = TestTrucks.Middling();
+        Player.AddTruck(truck);
+        Player.Trucks.SelectedIndex = 1;
+        Saves.SaveTruck(truck);
+        Saves.SaveProfile();
+        RestartInGarage();
+        GiveCash(200_000);
+        Play("use keys", "choose UpgradesButton", "choose Paint", "wait 1");
         Color32[] bare = PictureFromWorkshop();
         Assert.InRange(Difference(bare, PictureFromWorkshop()), 0f, 0.0005f);
         Play("choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 1", "choose buyButton",
             "wait phase DecalMenu");
         Color32[] decorated = PictureFromWorkshop();
-        Assert.InRange(Difference(bare, decorated), 0.0015f, 0.2f); // the truck is rusty, and a small decal lies over that
+        Assert.InRange(Difference(bare, decorated), 0.01f, 0.2f); // a small one
 
         Play("choose Paint", "wait 1", "submit", "wait phase PaintWithRepair", "wait 0.5");
         PickColour(new Vector2(0f, -300f));
