@@ -9,6 +9,7 @@ public sealed partial class PhysicsBody
     private Action? whenMoved;
     private Vector3 position, lastPosition;      // of the object after the last step and the one before
     private Quaternion rotation, lastRotation;
+    private Vector3 partBegan;                   // where its centre of mass was before this part of a step
     private Vector3 restPosition;                // as shown in the last frame
     private Quaternion restRotation;
     private Vector3 askedPosition, shownPosition;
@@ -57,6 +58,20 @@ public sealed partial class PhysicsBody
         (lastPosition, lastRotation) = (position, rotation);
         RememberShown(position, rotation);
         PlaceRigid();
+    }
+
+    internal void BeforePart()
+    {
+        if (MaxPushOutSpeed < float.MaxValue) partBegan = rigid!.Position.ToVector();
+    }
+
+    /// <summary>Whatever it has moved beyond its own speed, it was pushed.</summary>
+    internal void LimitPushOut(float seconds)
+    {
+        if (MaxPushOutSpeed == float.MaxValue || !rigid!.IsActive) return;
+        Vector3 pushed = rigid.Position.ToVector() - partBegan - Velocity * seconds;
+        float distance = pushed.Length(), most = MaxPushOutSpeed * seconds;
+        if (distance > most) rigid.Data.Position -= (pushed * (1f - most / distance)).ToJitter();
     }
 
     /// <summary>After a step: the new pose, and the object there.</summary>

@@ -34,8 +34,8 @@ public sealed partial class PhysicsBody : Component
     /// <summary>Draws the body between its last two steps instead of at the last: smooth, and one step late.</summary>
     [field: Stored] public bool Interpolate { get; set; }
 
-    /// <summary>A limit for the speed with which overlapping bodies part, in m/s. Kept for those who ask; the solver has its own.</summary>
-    [field: Stored] public float MaxPushOutSpeed { get; set; } = 10f;
+    /// <summary>How fast it may be pushed out of what it overlaps, in m/s. Without a limit it goes the faster, the deeper it sits.</summary>
+    [field: Stored] public float MaxPushOutSpeed { get; set; } = float.MaxValue;
 
     /// <summary>The share of speed lost in a second, roughly; 50 and more stops the body within a step.</summary>
     public float Drag

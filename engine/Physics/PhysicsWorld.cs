@@ -201,6 +201,7 @@ public static partial class PhysicsWorld
         foreach (var body in Pushed)
             if (body.IsInWorld) body.ApplyForces(Clock.StepLength / PartsPerStep, part == 0);
         Links.BeforePart(Clock.StepLength / PartsPerStep);
+        foreach (var body in bodies) body.BeforePart();
         part++;
     }
 
@@ -208,5 +209,6 @@ public static partial class PhysicsWorld
     {
         Contacts.AddImpulses(World.RawData.ActiveContacts);
         Links.AfterPart();
+        foreach (var body in bodies) body.LimitPushOut(Clock.StepLength / PartsPerStep);
     }
 }

@@ -46,6 +46,25 @@ public sealed class ContactTests : PhysicsTest
         Assert.Empty(body.TouchingNow);
     }
 
+    [Theory]
+    [InlineData(float.MaxValue, 5f, 12f)]
+    [InlineData(3f, 2.8f, 3.1f)]
+    public void OutOfWhatItOverlapsABodyGoesNoFasterThanItMay(float limit, float least, float most)
+    {
+        MakeFloor();
+        var body = MakeBody<SphereCollider>(new Vector3(0f, -0.4f, 0f), static ball => ball.Radius = 0.5f);
+        body.MaxPushOutSpeed = limit;
+        float fastest = 0f;
+        for (int i = 0; i < 100; i++)
+        {
+            float before = body.Placement.Position.Y;
+            Steps(1);
+            fastest = MathF.Max(fastest, (body.Placement.Position.Y - before) / Clock.StepLength);
+        }
+        Assert.InRange(fastest, least, most);
+        Assert.Equal(0.5f, body.Placement.Position.Y, 0.02f);
+    }
+
     // Each is stopped half a metre before the other: what is dented there must not be air.
     [Fact]
     public void WhenFastBodiesMeetEachIsHitOnItsOwnSkin()
