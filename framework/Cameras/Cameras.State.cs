@@ -30,6 +30,8 @@ public partial class Cameras
         public float[] LayerCullDistances { get; set; } = new float[32];
         public float OrthographicSize { get; set; } = 1f;
         public bool Orthographic { get; set; }
+
+        /// <summary>Kept for those who ask: the engine draws all that lies in view, also behind other things.</summary>
         public bool UseOcclusionCulling { get; set; }
 
         /// <summary>Null while the aspect follows what is drawn into.</summary>
