@@ -78,7 +78,7 @@ public abstract class EventJourney : GarageJourney
 
     /// <summary>The player's results, the best first.</summary>
     protected static IEnumerable<long> OnBoard(LeaderboardInfo board) => Context.Current.Get<NativePlatform>().Services
-        .GetRanks(board.PlatformId!.Value, 1, 10, default).Result.Entries.Select(entry => entry.Score);
+        .GetRanks(board.PlatformId!.Value, 1, 10, default).GetAwaiter().GetResult().Entries.Select(entry => entry.Score);
 
     /// <summary>From the first standings to the last table.</summary>
     protected void WinTournament()
