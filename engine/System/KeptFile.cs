@@ -22,14 +22,15 @@ public abstract class KeptFile
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
     /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest.</param>
+    /// <param name="isMeant">Tells only of these whether it has worked.</param>
     /// <returns>Whether all of it is on the disk.</returns>
-    public static bool TryWriteAll(int milliseconds = Timeout.Infinite)
+    public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
     {
         Task.WaitAny([lastWrite], milliseconds);
         WriteChanged(atOnce: true);
         Task.WaitAny([lastWrite], milliseconds);
         EndWrites();
-        return changed.Count == 0;
+        return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
     }
 
     /// <summary>At the end of each frame. A file that can't be written is tried again later.</summary>

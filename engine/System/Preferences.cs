@@ -12,6 +12,8 @@ public static class Preferences
     /// <summary>Where the file lies that was damaged when the game started.</summary>
     public static string? DamagedCopy => file.DamagedCopy;
 
+    public static KeptFile File => file;
+
     private static Dictionary<string, string> Values => file.Content;
 
     public static bool Has(string key) => Values.ContainsKey(key);

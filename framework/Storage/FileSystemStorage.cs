@@ -191,6 +191,7 @@ public sealed class FileSystemStorage : IBatchStorage
 
     internal string PutAside(StorageKey key, string otherFolder)
     {
+        files.MindOthers();
         string path = GetPathFromStorageKey(key), place = Folders.Below(otherFolder, key.ToString());
         try
         {
@@ -208,7 +209,9 @@ public sealed class FileSystemStorage : IBatchStorage
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
-        _ = Directory.GetFileSystemEntries(folder); // one that can't be listed itself is no empty storage
+        // One that can't be listed itself is no empty storage, and neither is one whose files can't be looked at.
+        _ = Directory.GetFileSystemEntries(folder);
+        _ = File.GetLastWriteTimeUtc(IOPath.Combine(folder, RowList.Key.Name));
         return Directory.GetFiles(folder, "*", allThatCanBeListed)
             .Select(path => IOPath.GetRelativePath(folder, path).Trim(separators).Split(separators))
             .Where(path => !StorageFiles.IsNoEntry(path))

@@ -27,6 +27,7 @@ internal class StorageFiles
     // What we open, others may open too, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
+    private static readonly EnumerationOptions whereRowsLie = new() { RecurseSubdirectories = true, MaxRecursionDepth = 1, AttributesToSkip = 0 };
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
     // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
@@ -38,6 +39,10 @@ internal class StorageFiles
     private readonly string folder, workFolder;
     private readonly string mark; // a file without contents, by which the storage is known again
     private readonly string? disk;
+
+    // What lay here at the start, as long as nothing of this run does and others may have brought saves since: nobody could be kept out, nothing could
+    // be written, or there was no game yet.
+    private HashSet<string>? rowsAtStart;
 
     // That of the change under way. While it is open here, nobody else can keep it from going.
     private SafeFileHandle? record;
@@ -51,9 +56,10 @@ internal class StorageFiles
         mark = IOPath.Combine(workFolder, run + NewEnd);
         try { Directory.CreateDirectory(this.folder); }
         catch (IOException) when (!isShared && IsSurelyAbsent()) { } // what follows tells
-        if (!isShared) LockOut();
+        bool isLocked = isShared || LockOut(triesLeft: 20);
         disk = FindDisk();
-        TidyUp(isShared);
+        bool isWritable = TidyUp(isShared);
+        if (!isShared && !(isLocked && isWritable && FindRows().Any())) rowsAtStart = [.. FindRows().Select(Describe)];
     }
 
     /// <summary>
@@ -110,6 +116,8 @@ internal class StorageFiles
     public void WriteRecord(string path, ReadOnlySpan<byte> bytes)
     {
         record?.Dispose();
+        record = null;
+        MindOthers();
         CheckPlace();
         if (!File.Exists(mark)) MakeMark();
         record = Create(path);
@@ -160,6 +168,7 @@ internal class StorageFiles
     /// <summary>Writes contents that nobody sees yet, all or none, and gives their places. They outlive a power cut.</summary>
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {
+        MindOthers();
         CheckPlace();
         if (!File.Exists(mark)) MakeMark();
         string[] staged = [.. contents.Select(_ => NewWorkFile())];
@@ -197,11 +206,13 @@ internal class StorageFiles
             HeldFile.Do(path, () => Overwrite(path, recorded));
             HeldFile.Discard(staged);
         }
+        if (rowsAtStart is not null && IsRow(path)) rowsAtStart = null;
     }
 
     /// <summary>Deletes an entry's file. One that somebody holds stays behind without contents, which makes it no entry.</summary>
     public void Delete(string path)
     {
+        MindOthers();
         try { Remove(path); }
         catch (Exception exception) when (Disk.IsHeld(exception)) { HeldFile.Do(path, () => Overwrite(path, [])); }
         if (path != recordPath) return;
@@ -229,6 +240,22 @@ internal class StorageFiles
         string removed = NewWorkFile();
         File.Move(path, removed);
         HeldFile.Discard(removed);
+    }
+
+    /// <summary>
+    /// To be called before anything changes. Another copy of the game may have come, or have gone again, and old saves may have been copied here or
+    /// unlocked. They stay as they are.
+    /// </summary>
+    /// <exception cref="StorageInUseException">Another copy is running.</exception>
+    /// <exception cref="StorageChangedException">There are others' saves.</exception>
+    public void MindOthers()
+    {
+        if (rowsAtStart is null || record is not null) return; // amid a change it is too late: what has begun must end, or be taken back
+        CheckRows();
+        CheckPlace();
+        if (!File.Exists(mark)) MakeMark();
+        LockOut(triesLeft: 0);
+        CheckRows();
     }
 
     /// <exception cref="IOException">The disk is away.</exception>
@@ -284,26 +311,46 @@ internal class StorageFiles
     private static SafeFileHandle Create(string path) => File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
     // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
-    private void LockOut()
-    {
-        TryLock(folder + ".work");
-        TryLock(workFolder);
-    }
+    private bool LockOut(int triesLeft) => TryLock(folder + ".work", triesLeft) | TryLock(workFolder, triesLeft);
 
-    private void TryLock(string place)
+    private bool TryLock(string place, int triesLeft)
     {
-        try { Lock(place); }
+        try
+        {
+            Lock(place, triesLeft);
+            return true;
+        }
         catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
         {
             EngineLog.Warning($"Nobody can be kept out of \"{folder}\": {exception.Message}"); // where nobody can write, nobody has to be
+            return false;
         }
     }
 
-    private static void Lock(string place)
+    private void CheckRows()
+    {
+        if (FindRows().Select(Describe).Any(row => !rowsAtStart!.Contains(row))) throw new StorageChangedException(folder);
+    }
+
+    private IEnumerable<string> FindRows() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
+
+    private static bool IsRow(string path)
+    {
+        string[] key = [IOPath.GetFileName(IOPath.GetDirectoryName(path)!), IOPath.GetFileName(path)];
+        return StorageKey.IsPlainPath(key) && RowKey.IsRow(new StorageKey(key));
+    }
+
+    private static string Describe(string row)
+    {
+        var file = new FileInfo(row);
+        return file.Exists ? $"{row} {file.Length} {file.LastWriteTimeUtc.Ticks}" : row; // one that can't be looked at now may be some day
+    }
+
+    private static void Lock(string place, int triesLeft)
     {
         Directory.CreateDirectory(place);
         string path = IOPath.Combine(place, "lock");
-        for (int triesLeft = 20; !locks.ContainsKey(path); triesLeft--)
+        for (; !locks.ContainsKey(path); triesLeft--)
         {
             try { locks.TryAdd(path, OpenLock(path)); }
             catch (IOException exception) when (Disk.IsHeldByOther(exception))
@@ -323,7 +370,12 @@ internal class StorageFiles
         try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others); }
         catch (UnauthorizedAccessException) when (File.Exists(path))
         {
-            return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); // another user's, which can be held as well
+            try { return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); } // another user's, which can be held as well
+            catch (UnauthorizedAccessException)
+            {
+                // One that its owner keeps to himself. At least this player's own copies of the game keep each other out.
+                return new FileStream(path + ".own", FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
+            }
         }
     }
 
@@ -363,8 +415,8 @@ internal class StorageFiles
     }
 
     // What earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Where nothing can be written,
-    // the saves can still be read.
-    private void TidyUp(bool isShared)
+    // the saves can still be read. Tells whether something can.
+    private bool TidyUp(bool isShared)
     {
         try
         {
@@ -374,10 +426,12 @@ internal class StorageFiles
                 if (IOPath.GetFileName(leftover).StartsWith(run, StringComparison.Ordinal)) continue;
                 if (!isShared || File.GetLastWriteTimeUtc(leftover) < DateTime.UtcNow - longestWrite) HeldFile.Discard(leftover);
             }
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"Nothing can be written to \"{folder}\": {exception.Message}");
+            return false;
         }
     }
 }

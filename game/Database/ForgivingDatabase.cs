@@ -22,6 +22,7 @@ internal sealed class ForgivingDatabase : IDatabase
     public GeneralSettings GeneralSettings => Saves.GeneralSettings;
     public Profile Profile => Saves.Profile;
     public QualitySettings QualitySettings => Saves.QualitySettings;
+    public LanguageKey? WhyUnsaved => Saves.WhyUnsaved;
 
     private static IDatabase Saves => Context.Current.Get<IDatabase>();
 

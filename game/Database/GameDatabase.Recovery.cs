@@ -127,6 +127,10 @@ public partial class GameDatabase
             if (await LoadDatabase(storage, acceptsLosses)) RaiseGameSession();
             return null;
         }
+        catch (IOException exception) when (exception is StorageInUseException or StorageChangedException)
+        {
+            throw; // while he was being asked, others have begun to play here or have brought saves: he can only start again
+        }
         catch (Exception exception) when (IsEmpty(storage) && CanNeverWrite(exception))
         {
             EngineLog.Warning($"The new game can't be saved: {exception.Message}");
@@ -156,8 +160,9 @@ public partial class GameDatabase
         isBehind = true;
     }
 
-    // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game.
+    // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game. A locked table may have some.
     private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
+        && !storage.GetClosedFolders().Any(IsTable)
         && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
 
     /// <summary>Whether nothing is wrong with the saves, but there is no room for them.</summary>

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
@@ -40,6 +41,8 @@ public partial class GameDatabase : IDatabase
     public AudioSettings AudioSettings { get; private set; } = null!;
     public ControlsSettings ControlsSettings { get; private set; } = null!;
     public DeveloperSettings DeveloperSettings { get; private set; } = null!;
+
+    public LanguageKey? WhyUnsaved { get; private set; }
 
     private Database Tables => database ?? throw new GameDatabaseAccessException(NotLoaded);
 
@@ -185,11 +188,13 @@ public partial class GameDatabase : IDatabase
             CatchUp();
             if (Tables.LacksRows) StoreAllRows(Tables);
             Tables.Transact(SaveStatisticsInternal);
+            WhyUnsaved = null;
             return null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             isBehind |= exception is IOException or UnauthorizedAccessException;
+            WhyUnsaved = ReasonOf(exception, otherwise: null);
             return exception;
         }
     }
@@ -245,11 +250,16 @@ public partial class GameDatabase : IDatabase
 
     /// <summary>Why the saves can't be written, for the player.</summary>
     /// <param name="otherwise">Where neither another program nor missing rights are the cause.</param>
-    internal static LanguageKey ReasonOf(Exception failure, LanguageKey otherwise)
+    [return: NotNullIfNotNull(nameof(otherwise))]
+    internal static LanguageKey? ReasonOf(Exception failure, LanguageKey? otherwise)
     {
         if (FindHolder(failure) is { } held) return HeldNotice(held);
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
+        {
+            if (cause is StorageChangedException) return new("database_save_others", Folder);
+            if (cause is StorageInUseException) return new("database_save_held", Folder);
             if (Disk.IsDenied(cause)) return new("database_save_denied", Folder);
+        }
         return otherwise;
     }
 

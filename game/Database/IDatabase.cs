@@ -63,4 +63,7 @@ public interface IDatabase
 
     /// <summary>The same, but it waits for programs that hold a file.</summary>
     Task<bool> WaitUntilSaved();
+
+    /// <summary>What kept these two from saving, for the player. None if nothing did, or the disk may be full.</summary>
+    LanguageKey? WhyUnsaved { get; }
 }

@@ -20,6 +20,9 @@ internal static class Farewell
         (warning, leaving) = (null, Task.CompletedTask);
     });
 
+    private static LanguageKey Question =>
+        ForgivingDatabase.Instance.WhyUnsaved is { } reason ? new LanguageKey("menu_quit_reason", reason) : "menu_quit_unsaved";
+
     /// <summary>From now to the end of the run, once the saves are there.</summary>
     public static void Prepare()
     {
@@ -31,7 +34,7 @@ internal static class Farewell
 
     /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
     public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
-        new(TryCatchUp() ? "menu_quit" : "menu_quit_unsaved", listener);
+        new(TryCatchUp() ? "menu_quit" : Question, listener);
 
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)
@@ -52,15 +55,16 @@ internal static class Farewell
                 return;
             }
         }
-        warning = new YesNoConfirmDialog("menu_quit_unsaved", "menu_no", "menu_yes", () => warning?.Destroy(), () => EngineLoop.Quit());
+        warning = new YesNoConfirmDialog(Question, "menu_no", "menu_yes", () => warning?.Destroy(), () => EngineLoop.Quit());
         warning.DontDestroyOnLoad();
         _ = warning.Show();
     }
 
-    // Achievements, best results and preferences may lie on another disk than the saves.
+    // Achievements and best results may lie on another disk than the saves. Nobody misses preferences: they tell which voice comes next and the like,
+    // and who hangs up a photo reads at once when it won't stay.
     private static bool TryCatchUp() => ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles();
 
-    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles);
+    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles, static file => file != Preferences.File);
 
     // He may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

@@ -124,7 +124,11 @@ public partial class RemoteStorage
     private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
     {
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
-        if (!await IsAllSaved()) return new SaveResult(GameDatabase.Folder, "backup_needs_saves");
+        if (!await IsAllSaved())
+        {
+            var reason = Saves.WhyUnsaved ?? new LanguageKey("backup_needs_saves", GameDatabase.Folder);
+            return new SaveResult($"{reason.args[0]}", reason.key!);
+        }
         string name = save.Name;
         if (IsAutomatic(name))
         {

@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using EngineLayer;
 using FOZ.Analytics.Events;
 using JUXFramework;
 
@@ -7,6 +8,8 @@ namespace FOZ.Phases;
 /// <summary>The player looks through the photos, and hangs some up in the garage. Ends without data.</summary>
 public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener, NoPhotosDialog.IListener
 {
+    private const int MillisecondsToWrite = 1000; // the picture halts meanwhile, but mostly for less than a frame
+
     private readonly PhotoGallery galleryMenu;
     private readonly PhotoFrameCollectionEntity? frameCollectionEntity;
     private readonly NoPhotosDialog? noPhotosDialog;
@@ -52,6 +55,9 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
         frameCollectionEntity!.SetTexture(data, index);
         screenshots.SetAsFavourite(data, index);
         Analytics.Raise(new ScreenshotFavourite(index, data.Id));
+        if (KeptFile.TryWriteAll(MillisecondsToWrite, static file => file == Preferences.File)) return;
+        errorPopup = new ErrorPopup(new LanguageKey("gallery_frame_unsaved", Folders.Settings));
+        errorPopup.Show();
     }
 
     void ErrorPopup.IListener.OnContinue(PopupDialog sender) => sender.Destroy();

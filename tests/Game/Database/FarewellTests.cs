@@ -23,6 +23,16 @@ public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
         Assert.Equal(0.5f, new LocalServices().GetProgress("big_air"));
     }
 
+    [Fact]
+    public void PreferencesThatCannotBeWrittenAreNoReasonToStay()
+    {
+        KeptFile.TryWriteAll();
+        Directory.Delete(Folders.Settings, recursive: true);
+        System.IO.File.WriteAllText(Folders.Settings, "in the way");
+        Preferences.Set("NEXT_VOICE", 2);
+        Assert.True(Tells("Everything is saved"));
+    }
+
     void YesNoConfirmDialog.IListener.No(YesNoConfirmDialog sender) { }
 
     void YesNoConfirmDialog.IListener.Yes(YesNoConfirmDialog sender) { }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -140,6 +141,41 @@ public sealed class GameDatabaseTests : GameTest
         Assert.True(Saves.TryCatchUp());
         Restart();
         Assert.Equal(truck.TruckID, Assert.Single(Player.Trucks).TruckID);
+    }
+
+    // The folder was locked, as an encrypted one is, or he copies the saves of his old computer there.
+    [Fact]
+    public void SavesThatComeWhileHePlaysUnsavedStayAsTheyAreAndHeReadsIt()
+    {
+        Player.Add(156_327);
+        GiveTruck();
+        string kept = IOPath.Combine(DataFolder, "kept"), work = IOPath.Combine(SaveFolder, ".work");
+        Restart(() =>
+        {
+            Directory.Move(SaveFolder, kept);
+            Directory.CreateDirectory(SaveFolder);
+            File.WriteAllText(work, "");
+        });
+        Assert.Equal((0, 0), (Player.Cash, Player.Trucks.Count));
+
+        Directory.Delete(SaveFolder, recursive: true);
+        Directory.Move(kept, SaveFolder);
+        Directory.Delete(work, recursive: true);
+        var theirs = AllRows();
+        Player.Add(6272);
+        Assert.Throws<StorageChangedException>(Saves.SaveProfile);
+        EnterMainThread();
+        var backup = RunUntilDone(Globals.RemoteStorage.SaveInternal("save_1", manualSave: true));
+        Assert.Equal(("database_save_others", false), (backup.message, backup.IsMade));
+        Assert.False(Saves.TryCatchUp());
+        Assert.Equal("database_save_others", Saves.WhyUnsaved!.key);
+        Assert.Equal(theirs, AllRows());
+        Assert.False(Directory.Exists(SaveShelf.Folder));
+
+        Restart();
+        Assert.Equal((156_327, 1), (Player.Cash, Player.Trucks.Count));
+
+        Dictionary<string, string> AllRows() => Rows("*").ToDictionary(row => row, File.ReadAllText);
     }
 
     // Such as a virus scanner, for a moment.

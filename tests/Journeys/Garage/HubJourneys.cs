@@ -1,3 +1,4 @@
+using System.IO;
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
@@ -36,5 +37,16 @@ public sealed class HubJourneys : GarageJourney
         Play("choose PausePlayButton", "choose SingleEventButton", "choose selectButton", "choose practiceIcon", "wait 1", "choose selectButton",
             "patience 300", "wait phase Practice");
         Assert.True(audio.isPlaying);
+    }
+
+    [Fact]
+    public void WhoHangsUpAPhotoThatWontStayReadsIt()
+    {
+        StartInHub();
+        Play("choose ScreenshotButton", "wait 5");
+        KeptFile.TryWriteAll();
+        Directory.Delete(Folders.Settings, recursive: true);
+        File.WriteAllText(Folders.Settings, "in the way");
+        Play("choose GalleryButton", "choose frameButtons[0]", "wait text only until you leave", "choose continueButton", "choose backButton");
     }
 }

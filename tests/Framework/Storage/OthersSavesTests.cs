@@ -1,0 +1,115 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using JUXFramework;
+using Xunit;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests.Storage;
+
+/// <summary>Saves that come to where the game has begun without being able to write. They belong to others, and stay as they are.</summary>
+public sealed class OthersSavesTests : IDisposable
+{
+    private static readonly StorageKey first = RowKey.Of("Trucks", 1), second = RowKey.Of("Trucks", 2);
+
+    private readonly string parent = Directory.CreateTempSubdirectory("foz-others-").FullName;
+    private readonly string folder;
+
+    public OthersSavesTests() => folder = IOPath.Combine(parent, "data");
+
+    private string WorkFolder => IOPath.Combine(folder, ".work");
+
+    public void Dispose() => Directory.Delete(parent, recursive: true);
+
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("row goes", true)]
+    [InlineData("row comes", false)]
+    [InlineData("row changes, but not its time", false)]
+    [InlineData("row has another time", false)]
+    [InlineData("copy of a row comes", true)] // such as a file manager makes
+    [InlineData("note comes", true)]
+    public void OnlyOthersRowsKeepTheGameFromBeingSavedOnceThatWorks(string change, bool isSaved)
+    {
+        Put(first, "old");
+        var storage = OpenLocked();
+        string row = PathOf(first);
+        DateTime time = File.GetLastWriteTimeUtc(row);
+        if (change == "row goes") File.Delete(row);
+        if (change == "row comes") Put(second, "theirs");
+        if (change == "row changes, but not its time") Put(first, "theirs");
+        if (change == "copy of a row comes") File.Copy(row, row + " (copy)");
+        if (change == "note comes") File.WriteAllText(IOPath.Combine(folder, "desktop.ini"), "");
+        if (File.Exists(row)) File.SetLastWriteTimeUtc(row, change == "row has another time" ? time.AddSeconds(1) : time);
+        Unlock();
+        var theirs = Contents();
+
+        Exception? failure = Record.Exception(() => Save(storage, second));
+        Assert.Equal(isSaved ? null : typeof(StorageChangedException), failure?.GetType());
+        if (isSaved)
+        {
+            Save(storage, first); // what it has written itself is no stranger to it
+            return;
+        }
+        Assert.Throws<StorageChangedException>(() => storage.Write(new("db.rows"), [1]));
+        Assert.Throws<StorageChangedException>(() => storage.Delete(first));
+        Assert.Throws<StorageChangedException>(() => storage.PutAside(first, IOPath.Combine(parent, "aside")));
+        Assert.Throws<StorageChangedException>(() => storage.Restore([]));
+        Assert.Equal(theirs, Contents());
+    }
+
+    // There was no room for the first save. He makes some, and brings the saves of his old computer.
+    [Fact]
+    public void SavesThatComeBeforeTheFirstOfANewGameStay()
+    {
+        var storage = new FileSystemStorage(folder, "");
+        storage.Write(new("db.meta"), [1]);
+        Put(first, "theirs");
+        Assert.Throws<StorageChangedException>(() => Save(storage, first));
+        Assert.Equal("theirs", File.ReadAllText(PathOf(first)));
+    }
+
+    [Fact]
+    public void WhoCouldNotWriteAtTheStartKeepsASecondCopyOutAsSoonAsHeCan()
+    {
+        File.WriteAllText(folder + ".work", ""); // neither of the locks can be had
+        var storage = OpenLocked();
+        Unlock();
+        using (HoldLock()) Assert.Throws<StorageInUseException>(() => Save(storage, first));
+        Assert.False(File.Exists(PathOf(first)));
+        Save(storage, first);
+        Assert.Throws<IOException>(HoldLock);
+    }
+
+    private static void Save(FileSystemStorage storage, StorageKey key) => RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
+
+    // With a file in the place of the folder in which it prepares its writes, nothing can be written.
+    private FileSystemStorage OpenLocked()
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(WorkFolder, "");
+        var storage = new FileSystemStorage(folder, "");
+        Assert.ThrowsAny<IOException>(() => Save(storage, second));
+        return storage;
+    }
+
+    private void Unlock() => File.Delete(WorkFolder);
+
+    private FileStream HoldLock()
+    {
+        Directory.CreateDirectory(WorkFolder);
+        return new(IOPath.Combine(WorkFolder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+    }
+
+    private string PathOf(StorageKey key) => IOPath.Combine(folder, key.ToString());
+
+    private void Put(StorageKey key, string content)
+    {
+        Directory.CreateDirectory(IOPath.GetDirectoryName(PathOf(key))!);
+        File.WriteAllText(PathOf(key), content);
+    }
+
+    private Dictionary<string, string> Contents() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+        .Where(file => !file.StartsWith(WorkFolder, StringComparison.Ordinal)).ToDictionary(file => file, File.ReadAllText);
+}
