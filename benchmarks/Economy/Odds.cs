@@ -41,14 +41,12 @@ internal static class Odds
                 Playthrough.Visit[] visits = [.. games.Select(game => UsualVisit(game, venue)).OfType<Playthrough.Visit>()];
                 float power = Median(visits.Select(visit => visit.Power));
                 int level = (int)Median(visits.Select(visit => (float)visit.Level));
-                var difficulty = new DifficultyCalculator(info, level);
-                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {power,4:0} kW, rivals {Rivals(info, difficulty),-16}");
+                string row = Invariant($"{kind,-12} {venues[venue].Name,-12} {power,4:0} kW, rivals {Rivals(info, new(info, level)),-16}");
                 foreach (Skill skill in Skill.All)
                 {
-                    Chance chance = ChanceOf(skill, info, level, power);
+                    Chance chance = ChanceOf(skill, info, meeting => DifficultyCalculator.ForMeeting(info, level, meeting), power);
                     chances[skill].Add(chance);
-                    string result = chance.Result.ToString(info is RaceEventInfo ? "0.0" : "0", CultureInfo.InvariantCulture);
-                    row += Invariant($" | {skill.Name} {result,6} {chance.LastFour,3:0} {chance.Wins,3:0}");
+                    row += Tell(skill, info, chance);
                 }
                 Console.Error.WriteLine(row);
             }
@@ -62,10 +60,28 @@ internal static class Odds
             yield return new($"{kind}-expert-wins-at-easiest", chances[Skill.Expert].Max(chance => chance.Wins), "%") { Budget = 95 };
         }
 
-        Chance ChanceOf(Skill skill, EventInfo info, int level, float power)
+        foreach (CareerInfo career in Info.ByType<CareerInfo>())
         {
-            int[] places = [.. Enumerable.Range(0, Tries)
-                .Select(meeting => contests.Decide(info, DifficultyCalculator.ForMeeting(info, level, meeting), power, skill).Place)];
+            // As he first comes to it.
+            float power = Median(games.SelectMany(game => game.Entries.Where(entry => entry.Career == career).Take(1)).Select(entry => entry.Power));
+            foreach (var (info, round) in career.GetEventInfos().Cast<EventInfo>().Select((info, round) => (info, round)))
+            {
+                string kind = kinds.Single(kind => kind.Info == info.GetType()).Name;
+                string row = Invariant($"{career.Name,-14} {kind,-12} {info.Name,-12} {power,4:0} kW, rivals {Rivals(info, new(career, career.Level)),-16}");
+                Console.Error.WriteLine(row + string.Concat(Skill.All.Select(skill =>
+                    Tell(skill, info, ChanceOf(skill, info, meeting => DifficultyCalculator.ForCareer(career, round, meeting), power)))));
+            }
+        }
+
+        string Tell(Skill skill, EventInfo info, Chance chance)
+        {
+            string result = chance.Result.ToString(info is RaceEventInfo ? "0.0" : "0", CultureInfo.InvariantCulture);
+            return Invariant($" | {skill.Name} {result,6} {chance.LastFour,3:0} {chance.Wins,3:0}");
+        }
+
+        Chance ChanceOf(Skill skill, EventInfo info, Func<int, DifficultyCalculator> difficultyAt, float power)
+        {
+            int[] places = [.. Enumerable.Range(0, Tries).Select(meeting => contests.Decide(info, difficultyAt(meeting), power, skill).Place)];
             var results = Enumerable.Range(0, Tries)
                 .Select(_ => drives.Estimate(info, skill.Name, power, drive => info is RaceEventInfo ? drive.Seconds : drive.Points));
             return new(Median(results),

@@ -53,6 +53,12 @@ internal sealed class Playthrough
 
     public List<Visit> Visits { get; } = [];
 
+    /// <summary>How he comes to a championship.</summary>
+    /// <param name="Power">Of his truck, in kilowatts.</param>
+    public readonly record struct Entry(CareerInfo Career, float Power);
+
+    public List<Entry> Entries { get; } = [];
+
     /// <summary>The first is open from the start.</summary>
     public List<float> VenuesOpened { get; } = [0f];
 
@@ -87,7 +93,9 @@ internal sealed class Playthrough
 
     private void Play(CareerInfo career)
     {
-        Contests.Outcome[] rounds = [.. EventsOf(career).Select(info => Play(info, new DifficultyCalculator(career, career.Level)))];
+        Entries.Add(new(career, Power));
+        int seed = Numbers.Random.Next();
+        Contests.Outcome[] rounds = [.. EventsOf(career).Select((info, round) => Play(info, DifficultyCalculator.ForCareer(career, round, seed)))];
         int own = PlacesOf(rounds[0].Player), rank = rounds[0].Table.Count(rival => PlacesOf(rival) < own);
         int prize = career.GetReward(rank).Value;
         Earn(prize);

@@ -45,20 +45,20 @@ internal static class Show
     /// <summary>Loads an event of any kind, without its intro.</summary>
     public static void Enter(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
     {
-        GameModeMachine.Load(info switch
+        switch (info)
         {
-            FreestyleEventInfo arena => Heard(new GameModeFreestyle(arena, difficulty, skipIntro: true)),
-            MudBoggingEventInfo bog => Heard(new GameModeMudBogging(bog, difficulty, skipIntro: true)),
-            DragEventInfo course => Heard(new GameModeDrag(course, difficulty, skipIntro: true)),
-            _ => Heard(new GameModeQuarterMile((QuarterMileEventInfo)info, difficulty, skipIntro: true)),
-        });
-        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
-
-        GameModeBase Heard<T>(GameModeEvent<T> mode) where T : EventInfo.ILevel
-        {
-            mode.Scored += onResult;
-            return mode;
+            case FreestyleEventInfo arena: Enter(new GameModeFreestyle(arena, difficulty, skipIntro: true), onResult); break;
+            case MudBoggingEventInfo bog: Enter(new GameModeMudBogging(bog, difficulty, skipIntro: true), onResult); break;
+            case DragEventInfo course: Enter(new GameModeDrag(course, difficulty, skipIntro: true), onResult); break;
+            default: Enter(new GameModeQuarterMile((QuarterMileEventInfo)info, difficulty, skipIntro: true), onResult); break;
         }
+    }
+
+    public static void Enter<T>(GameModeEvent<T> mode, Action<Event.EventData> onResult) where T : EventInfo.ILevel
+    {
+        mode.Scored += onResult;
+        GameModeMachine.Load(mode);
+        Until(() => GameModeMachine.IsOpen && !GameModeMachine.IsLoading);
     }
 
     /// <summary>Gives the run's truck to a player.</summary>

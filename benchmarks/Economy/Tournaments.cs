@@ -34,26 +34,45 @@ internal static class Tournaments
     /// <summary>Of the truck that players usually have there, in kilowatts.</summary>
     public static float UsualPower(EventInfo info) => visits[info.Id - 1].Power;
 
+    /// <param name="Career">Null for a single event.</param>
+    /// <param name="Round">Its place in the championship.</param>
+    private sealed record Contest(EventInfo Info, CareerInfo? Career = null, int Round = 0)
+    {
+        public string Kind => Info switch
+        {
+            DragEventInfo => "Drag",
+            QuarterMileEventInfo => "Quarter Mile",
+            FreestyleEventInfo => "Freestyle",
+            _ => "Mud Bog",
+        };
+
+        public string Course => Career is null ? $"{Info.Name} {Kind}" : $"{Career.Name}: {Info.Name} {Kind}";
+
+        /// <summary>A championship is open to who knows its venues. He has the truck that belongs to the last of them.</summary>
+        public float Power => Career is null ? UsualPower(Info) : Career.GetEventInfos().Max(info => UsualPower((EventInfo)info));
+    }
+
+    /// <param name="Championship">From 1; 0 for a single event.</param>
     /// <param name="Venue">Its place, from 1.</param>
     /// <param name="Place">1 for the winner.</param>
     /// <param name="Score">Seconds of the qualifier, or points.</param>
-    private sealed record Result(string Kind, int Venue, string Course, string Driver, int Place, float Score);
+    private sealed record Result(int Championship, string Kind, int Venue, string Course, string Driver, int Place, float Score);
 
     /// <summary>Writes a table with a line for each course.</summary>
     public static IEnumerable<Figure> Run()
     {
         Result[] all = Helper.Collect<Result>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }));
+        Skill[] players = [.. Players()];
         Console.Error.WriteLine("How often each player is among the last four, how often he wins, and his usual qualifier or points");
-        foreach (var course in all.OrderBy(result => Array.IndexOf(kinds, result.Kind)).ThenBy(result => result.Venue).GroupBy(result => result.Course))
-            Console.Error.WriteLine(Invariant($"{course.Key,-26}") + string.Concat(Players().Select(skill =>
-            {
-                Result[] own = [.. course.Where(result => result.Driver == skill.Name)];
-                return Invariant($" | {skill.Name} {own.Count(IsInLastFour),2} and {own.Count(IsWon),2} of {own.Length}, {Median(own),7:0.#}");
-            })));
+        foreach (var course in all.OrderBy(result => result.Championship).ThenBy(result => Array.IndexOf(kinds, result.Kind)).ThenBy(result => result.Venue)
+            .GroupBy(result => result.Course))
+            Console.Error.WriteLine(Invariant($"{course.Key,-40}") + string.Concat(course.GroupBy(result => result.Driver)
+                .OrderBy(own => Array.FindIndex(players, skill => skill.Name == own.Key)).Select(own =>
+                    Invariant($" | {own.Key} {own.Count(IsInLastFour),2} and {own.Count(IsWon),2} of {own.Count()}, {Median(own),7:0.#}"))));
 
         foreach (string kind in kinds)
         {
-            Result[] own = [.. all.Where(result => result.Kind == kind)];
+            Result[] own = [.. all.Where(result => result.Kind == kind && result.Championship == 0)];
             string name = kind.ToLowerInvariant().Replace(' ', '-');
             if (Share(Skill.Throttle, IsWon) is { } byThrottle) yield return new($"{name}-throttle-wins", byThrottle, "%") { Budget = 10 };
             if (Share(Skill.Newcomer, IsInLastFour) is { } early)
@@ -61,13 +80,19 @@ internal static class Tournaments
             if (Share(Skill.Practised, IsWon) is { } practised) yield return new($"{name}-practised-wins", practised, "%") { Budget = 30, MoreIsBetter = true };
             if (Share(Skill.Expert, IsWon) is { } expert) yield return new($"{name}-expert-wins", expert, "%") { Budget = 85 };
 
+            double[] championships = [.. all.Where(result => result.Kind == kind && result.Championship > 0)
+                .GroupBy(result => result.Championship, (_, held) => held.Average(result => IsWon(result) ? 100.0 : 0.0))];
+            if (championships.Length == 0) continue;
+            yield return new($"{name}-practised-wins-at-hardest-championship", championships.Min(), "%") { Budget = 25, MoreIsBetter = true };
+            yield return new($"{name}-practised-wins-at-easiest-championship", championships.Max(), "%") { Budget = 75 };
+
             double? Share(Skill skill, Func<Result, bool> counts) =>
                 own.Where(result => result.Driver == skill.Name).Select(result => counts(result) ? 100.0 : 0.0).Cast<double?>().Average();
         }
 
         static bool IsInLastFour(Result result) => result.Place <= LastFour;
         static bool IsWon(Result result) => result.Place == 1;
-        static float Median(Result[] results) => results.Length == 0 ? 0f : results.Select(result => result.Score).Order().ElementAt(results.Length / 2);
+        static float Median(IEnumerable<Result> results) => results.Select(result => result.Score).Order().ElementAt(results.Count() / 2);
     }
 
     public static void Play(int helper) => Measure.InEngine(() =>
@@ -77,15 +102,19 @@ internal static class Tournaments
         Show.Prepare();
         TruckGenerator.Initialize();
         string[] courses = Listed("FOZ_COURSES");
-        var events = from info in Economy.Events
-                     where courses.Length == 0 || courses.Any(CourseOf(info).Contains)
+        var events = from contest in (IEnumerable<Contest>)[.. Economy.Events.Select(info => new Contest(info)), .. Championships]
+                     where courses.Length == 0 || courses.Any(contest.Course.Contains)
                      from skill in Players()
+                     where contest.Career is null || skill == Skill.Practised
                      from meeting in Enumerable.Range(0, Meetings)
-                     select (info, skill, meeting);
-        foreach (var (info, skill, meeting) in events.Where((_, index) => index % helpers == helper))
-            Helper.Tell(Play(info, meeting, skill));
+                     select (contest, skill, meeting);
+        foreach (var (contest, skill, meeting) in events.Where((_, index) => index % helpers == helper))
+            Helper.Tell(Play(contest, meeting, skill));
         return true;
     }, isUnattended: true);
+
+    private static IEnumerable<Contest> Championships =>
+        Info.ByType<CareerInfo>().SelectMany(career => career.GetEventInfos().Select((info, round) => new Contest((EventInfo)info, career, round)));
 
     private static IEnumerable<Skill> Players() =>
         Listed("FOZ_DRIVERS") is { Length: > 0 } names ? names.Select(name => Skill.Named(name)!) : [Skill.Throttle, .. Skill.All];
@@ -93,41 +122,36 @@ internal static class Tournaments
     private static string[] Listed(string variable) =>
         (System.Environment.GetEnvironmentVariable(variable) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
-    private static string CourseOf(EventInfo info) => $"{info.Name} {KindOf(info)}";
-
-    private static string KindOf(EventInfo info) => info switch
-    {
-        DragEventInfo => "Drag",
-        QuarterMileEventInfo => "Quarter Mile",
-        FreestyleEventInfo => "Freestyle",
-        _ => "Mud Bog",
-    };
-
-    private static Result Play(EventInfo info, int meeting, Skill skill)
+    private static Result Play(Contest contest, int meeting, Skill skill)
     {
         Numbers.Random.Seed((uint)meeting + 1);
-        var (power, championships) = visits[info.Id - 1];
-        TestPlayer.ReplaceTruck(Shopper.BuyTruck(power, seed: meeting + 1));
-        var difficulty = DifficultyCalculator.ForMeeting(info, championships, info.Id - 1 + meeting);
-        Event.EventData end = info is DragEventBaseInfo race ? Race(race, difficulty, skill, meeting) : Perform(info, difficulty, skill, meeting);
-        float score = end.CompletionData is Drag.DragCompletion times ? times.playerTimes[0] : Show.PointsIn(end);
-        return new(KindOf(info), info.Id, CourseOf(info), skill.Name, end.PlayerRank + 1, score);
+        Truck truck = Shopper.BuyTruck(contest.Power, seed: meeting + 1);
+        TestPlayer.ReplaceTruck(truck);
+        Event.EventData? end = null;
+        if (contest.Career is { } championship)
+        {
+            var career = new CareerData(championship, new Seed(meeting), GameModeFreestyle.COMPETITOR_COUNT, truck) { CurrentEventIndex = contest.Round };
+            Show.Enter(new GameModeCareer(career, skipIntro: true), result => end = result);
+        }
+        else
+        {
+            var difficulty = DifficultyCalculator.ForMeeting(contest.Info, visits[contest.Info.Id - 1].Championships, contest.Info.Id - 1 + meeting);
+            Show.Enter(contest.Info, difficulty, result => end = result);
+        }
+        if (contest.Info is RaceEventInfo) Race(skill, meeting, () => end is not null);
+        else
+        {
+            Show.Until(() => Phase.GetActivePhase() is Freestyle or MudBogging);
+            Show.Join(skill, seed: meeting + 1);
+            Show.Until(() => end is not null);
+        }
+        float score = end!.CompletionData is Drag.DragCompletion times ? times.playerTimes[0] : Show.PointsIn(end);
+        return new(contest.Career?.Id ?? 0, contest.Kind, contest.Info.Id, contest.Course, skill.Name, end.PlayerRank + 1, score);
     }
 
-    private static Event.EventData Perform(EventInfo info, DifficultyCalculator difficulty, Skill skill, int meeting)
+    private static void Race(Skill skill, int meeting, Func<bool> isOver)
     {
-        Event.EventData? end = null;
-        Show.Load(info, difficulty, data => end = data);
-        Show.Join(skill, seed: meeting + 1);
-        Show.Until(() => end is not null);
-        return end!;
-    }
-
-    private static Event.EventData Race(DragEventBaseInfo race, DifficultyCalculator difficulty, Skill skill, int meeting)
-    {
-        Event.EventData? end = null;
-        Show.Enter(race, difficulty, data => end = data);
-        for (int round = 0; end is null;)
+        for (int round = 0; !isOver();)
         {
             Phase? shown = Phase.GetActivePhase();
             if (shown is Drag run) Race(run, skill, seed: (meeting + 1) * 10 + round++);
@@ -135,7 +159,6 @@ internal static class Tournaments
             float next = Clock.Time + 0.5f;
             Show.Until(() => Clock.Time >= next);
         }
-        return end;
     }
 
     private static void Race(Drag run, Skill skill, int seed)

@@ -1,5 +1,6 @@
 using System;
 using System.Globalization;
+using System.Linq;
 using EngineLayer;
 
 namespace FOZ;
@@ -13,7 +14,12 @@ public class DifficultyCalculator
     // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest. On a strip
     // good and poor drivers are much nearer to each other than where the way turns, and in a bog much further apart than in an arena.
     private const float FormSpread = 0.6f, FormSpreadInBog = 0.8f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
+
+    // Of a career, where the way turns. Its rivals get quicker with each championship, and the times of such a course hardly come down with better
+    // trucks. So more of their days are slow ones.
+    private const float SlowestInCareer = 0.7f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
+    private const int CareerMeetings = 1000; // more would cost the fractions above their precision
 
     public static DifficultyCalculator NoDifficulty => new(1f, 0);
     public static DifficultyCalculator TestDifficulty => new(1f, 0);
@@ -65,10 +71,29 @@ public class DifficultyCalculator
     public static DifficultyCalculator ForMeeting(EventInfo info, int championshipLevel, int meeting)
     {
         var difficulty = new DifficultyCalculator(info, championshipLevel);
-        float strength = meeting * GoldenRatio % 1f;
-        difficulty.ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
-        float slowest = info is QuarterMileEventInfo ? SlowestOnStrip : SlowestField;
-        difficulty.TimeModifier *= 1f + slowest * MathF.Pow(1f - strength, 3f); // most fields are quick, and few really slow
+        difficulty.SetForm(info, meeting, isCareer: false);
         return difficulty;
+    }
+
+    /// <summary>For one event of a career. The rivals are the same in all of them, but have good days and bad ones.</summary>
+    /// <param name="round">The place of the event in the career.</param>
+    /// <param name="seed">Of the rivals. The same ones always have the same days.</param>
+    public static DifficultyCalculator ForCareer(CareerInfo career, int round, int seed)
+    {
+        var difficulty = new DifficultyCalculator(career, career.Level);
+        difficulty.SetForm((EventInfo)career.GetEventInfos().ElementAt(round), (int)((uint)seed % CareerMeetings) + round, isCareer: true);
+        return difficulty;
+    }
+
+    private void SetForm(EventInfo info, int meeting, bool isCareer)
+    {
+        float strength = meeting * GoldenRatio % 1f, weakness = 1f - strength;
+        ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
+        TimeModifier *= 1f + info switch // most fields are quick, and few really slow
+        {
+            QuarterMileEventInfo => SlowestOnStrip * MathF.Pow(weakness, 3f),
+            _ when isCareer => SlowestInCareer * MathF.Pow(weakness, 2f),
+            _ => SlowestField * MathF.Pow(weakness, 3f),
+        };
     }
 }

@@ -10,18 +10,20 @@ namespace FOZ.Content.Records;
 /// </summary>
 internal sealed class Careers : IRecordTable
 {
+    // Players come in the truck that belongs to the newest of the venues. On the strip of an older one it would beat all rivals, so a quarter mile is
+    // only held at the newest, and not in the last championship, to which some come in pro trucks.
     public IEnumerable<Info> Records =>
     [
         Championship(1, "Barnyard Cup", prize: 1000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
         Championship(2, "Iron and Salt", prize: 1500,
-            "event_quartermile_rizizavivod_single", "event_rizizavivod_freestyle_single", "event_drag_venue2_single", "event_freestyle_venue2_single"),
+            "event_drag_rizizavivod_single", "event_rizizavivod_freestyle_single", "event_quartermile_venue2_single", "event_freestyle_venue2_single"),
         Championship(3, "Timber Trophy", prize: 2200,
-            "event_mudbogging_venue3_single", "event_quartermile_venue3_single", "event_drag_venue4_single", "event_freestyle_venue4_single"),
+            "event_mudbogging_venue3_single", "event_drag_venue3_single", "event_quartermile_venue4_single", "event_freestyle_venue4_single"),
         Championship(4, "Night Circuit", prize: 3500,
-            "event_freestyle_venue5_single", "event_quartermile_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
+            "event_freestyle_venue5_single", "event_drag_venue5_single", "event_mudbogging_venue6_single", "event_quartermile_venue6_single",
             "event_freestyle_venue6_single"),
         Championship(5, "The Big One", prize: 7000,
-            "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_quartermile_venue6_single", "event_drag_venue6_single",
+            "event_drag_venue5_single", "event_mudbogging_venue5_single", "event_mudbogging_venue6_single", "event_drag_venue6_single",
             Venues.Summit),
     ];
 

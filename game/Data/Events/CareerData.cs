@@ -43,6 +43,9 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public EventInfo.ILevelEvent GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
 
+    /// <summary>Of the event to run next; the same however often it is tried.</summary>
+    public DifficultyCalculator GetDifficulty() => DifficultyCalculator.ForCareer(Info, CurrentEventIndex, CompetitorSeed!.Value);
+
     /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
     public CompetitorData[] GetCompetitors(CompetitorData player)
     {

@@ -24,7 +24,7 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
     private WearResults truckWear;
 
     public GameModeCareer(CareerData careerData, bool skipIntro, int? fieldSeed = null)
-        : base(careerData.GetCurrentEvent(), new DifficultyCalculator(careerData.Info, careerData.Info.Level), skipIntro, fieldSeed)
+        : base(careerData.GetCurrentEvent(), careerData.GetDifficulty(), skipIntro, fieldSeed)
     {
         this.careerData = careerData;
         competitors = careerData.GetCompetitors(player);

@@ -61,6 +61,10 @@ public sealed class GameRecordTests
         {
             int[] prizes = [.. career.Events.Select(PrizeOf)];
             Assert.Equal(prizes.Order(), prizes);
+
+            // On a strip power tells most, and its rivals suit the trucks of those who have just come to know the venue.
+            Assert.All(career.GetEventInfos().Where(info => info is QuarterMileEventInfo),
+                strip => Assert.Equal(career.GetEventInfos().Last().GetLevelInfo(), strip.GetLevelInfo()));
         });
 
         string summit = careers[^1].Events[^1];

@@ -133,4 +133,24 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         static float FactorAt(int meeting) =>
             DifficultyCalculator.ForMeeting(new FreestyleEventInfo { DifficultyModifier = 1f }, championshipLevel: 0, meeting).ScoreModifier;
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(999)]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void TheRivalsOfAChampionshipHaveGoodDaysAndBadOnes(int seed)
+    {
+        var info = Info.ByKey<CareerInfo>("career_championship_5");
+        var career = new CareerData(info, new Seed(seed), competitorCount: 11, TruckGenerator.CreateTestTruck());
+        var days = new List<(float Points, float Time)>();
+        for (; !career.IsComplete; career.CurrentEventIndex++)
+        {
+            days.Add((career.GetDifficulty().ScoreModifier, career.GetDifficulty().TimeModifier));
+            Assert.Equal(days[^1].Points, career.GetDifficulty().ScoreModifier); // a second try meets them on the same day
+        }
+        float usual = new DifficultyCalculator(info, info.Level).ScoreModifier;
+        Assert.True(days.Min(day => day.Points) < 0.9f * usual && days.Max(day => day.Points) > 1.1f * usual, string.Join(", ", days));
+        Assert.True(days.Max(day => day.Time) > days.Min(day => day.Time) + 0.02f, string.Join(", ", days));
+    }
 }
