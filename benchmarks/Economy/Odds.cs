@@ -62,8 +62,8 @@ internal static class Odds
 
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
         {
-            // As he first comes to it.
-            float power = Median(games.SelectMany(game => game.Entries.Where(entry => entry.Career == career).Take(1)).Select(entry => entry.Power));
+            float power = Median(games.Select(game => MiddleOf([.. game.Entries.Where(entry => entry.Career == career && !entry.IsInProTruck)]))
+                .OfType<Playthrough.Entry>().Select(entry => entry.Power));
             foreach (var (info, round) in career.GetEventInfos().Cast<EventInfo>().Select((info, round) => (info, round)))
             {
                 string kind = kinds.Single(kind => kind.Info == info.GetType()).Name;
@@ -95,8 +95,10 @@ internal static class Odds
     private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
     {
         Playthrough.Visit[] own = [.. game.Visits.Where(visit => visit.Venue == venue && !visit.IsInProTruck)];
-        return own.Length == 0 ? null : own[venue == 0 ? 0 : own.Length / 2];
+        return venue == 0 && own.Length > 0 ? own[0] : MiddleOf(own);
     }
+
+    private static T? MiddleOf<T>(T[] stay) where T : struct => stay.Length == 0 ? null : stay[stay.Length / 2];
 
     private static float Median(IEnumerable<float> values)
     {

@@ -53,9 +53,9 @@ internal sealed class Playthrough
 
     public List<Visit> Visits { get; } = [];
 
-    /// <summary>How he comes to a championship.</summary>
+    /// <summary>How he comes to a championship, the first time or again.</summary>
     /// <param name="Power">Of his truck, in kilowatts.</param>
-    public readonly record struct Entry(CareerInfo Career, float Power);
+    public readonly record struct Entry(CareerInfo Career, float Power, bool IsInProTruck);
 
     public List<Entry> Entries { get; } = [];
 
@@ -93,7 +93,7 @@ internal sealed class Playthrough
 
     private void Play(CareerInfo career)
     {
-        Entries.Add(new(career, Power));
+        Entries.Add(new(career, Power, shopper.HasProTruck));
         int seed = Numbers.Random.Next();
         Contests.Outcome[] rounds = [.. EventsOf(career).Select((info, round) => Play(info, DifficultyCalculator.ForCareer(career, round, seed)))];
         int own = PlacesOf(rounds[0].Player), rank = rounds[0].Table.Count(rival => PlacesOf(rival) < own);

@@ -16,7 +16,7 @@ internal sealed class Careers : IRecordTable
     [
         Championship(1, "Barnyard Cup", prize: 1000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
         Championship(2, "Iron and Salt", prize: 1500,
-            "event_drag_rizizavivod_single", "event_rizizavivod_freestyle_single", "event_quartermile_venue2_single", "event_freestyle_venue2_single"),
+            "event_drag_rizizavivod_single", "event_mudbogging_rizizavivod_single", "event_quartermile_venue2_single", "event_freestyle_venue2_single"),
         Championship(3, "Timber Trophy", prize: 2200,
             "event_mudbogging_venue3_single", "event_drag_venue3_single", "event_quartermile_venue4_single", "event_freestyle_venue4_single"),
         Championship(4, "Night Circuit", prize: 3500,
