@@ -22,6 +22,7 @@ internal static class Tournaments
     public const string Command = "play-tournaments";
 
     private const int LastFour = 4;
+    private const int Rivals = 11; // in a championship
 
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
     private static readonly (float Power, int Championships)[] visits = [(384, 0), (549, 0), (558, 1), (563, 1), (635, 2), (651, 2), (801, 3), (1251, 4)];
@@ -130,7 +131,7 @@ internal static class Tournaments
         Event.EventData? end = null;
         if (contest.Career is { } championship)
         {
-            var career = new CareerData(championship, new Seed(meeting), GameModeFreestyle.COMPETITOR_COUNT, truck) { CurrentEventIndex = contest.Round };
+            var career = new CareerData(championship, new Seed(meeting), Rivals, truck) { CurrentEventIndex = contest.Round };
             Show.Enter(new GameModeCareer(career, skipIntro: true), result => end = result);
         }
         else

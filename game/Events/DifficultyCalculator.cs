@@ -15,9 +15,9 @@ public class DifficultyCalculator
     // good and poor drivers are much nearer to each other than where the way turns, and in a bog much further apart than in an arena.
     private const float FormSpread = 0.6f, FormSpreadInBog = 0.8f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
 
-    // Of a career, where the way turns. Its rivals get quicker with each championship, and the times of such a course hardly come down with better
-    // trucks. So more of their days are slow ones.
-    private const float SlowestInCareer = 0.7f;
+    // The same in careers. There rivals get quicker with each championship, while better trucks gain little where the way turns, and much on a strip.
+    // More slow days leave each truck of the time its chance.
+    private const float SlowestInCareer = 0.7f, SlowestOnStripInCareer = 0.45f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
     private const int CareerMeetings = 1000; // more would cost the fractions above their precision
 
@@ -91,7 +91,7 @@ public class DifficultyCalculator
         ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
         TimeModifier *= 1f + info switch // most fields are quick, and few really slow
         {
-            QuarterMileEventInfo => SlowestOnStrip * MathF.Pow(weakness, 3f),
+            QuarterMileEventInfo => (isCareer ? SlowestOnStripInCareer : SlowestOnStrip) * MathF.Pow(weakness, 3f),
             _ when isCareer => SlowestInCareer * MathF.Pow(weakness, 2f),
             _ => SlowestField * MathF.Pow(weakness, 3f),
         };

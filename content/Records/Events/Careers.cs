@@ -11,7 +11,7 @@ namespace FOZ.Content.Records;
 internal sealed class Careers : IRecordTable
 {
     // Players come in the truck that belongs to the newest of the venues. On the strip of an older one it would beat all rivals, so a quarter mile is
-    // only held at the newest, and not in the last championship, to which some come in pro trucks.
+    // only held at the newest. The last championship has none: at its newest venue there is only the summit.
     public IEnumerable<Info> Records =>
     [
         Championship(1, "Barnyard Cup", prize: 1000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
