@@ -117,5 +117,8 @@ public abstract class EventJourney : GarageJourney
     protected static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
         .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
 
+    /// <summary>A text without the marks of its layout.</summary>
+    protected static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "");
+
     private static float Figure(Group digits) => float.Parse(digits.Value, CultureInfo.InvariantCulture);
 }

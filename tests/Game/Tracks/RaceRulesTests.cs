@@ -34,15 +34,15 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Theory]
-    [InlineData(0f, 1, "split 0, finish, split 1")]
-    [InlineData(2f, 1, "split 0, finish, split 1")]
-    [InlineData(0f, 2, "split 0, split 1, split 2, finish, split 3")]
-    [InlineData(2f, 2, "split 0, split 1, split 2, finish, split 3")]
-    public void EachGateIsReportedOnceInEachLap(float gateDepth, int laps, string reports)
+    [InlineData(0f, 1, 0f, "split 0, finish, split 1")]
+    [InlineData(2f, 1, 4f, "split 0, finish, split 1")] // out along the right edge of the track, and back along the left one
+    [InlineData(0f, 2, -4f, "split 0, split 1, split 2, finish, split 3")]
+    [InlineData(2f, 2, 0f, "split 0, split 1, split 2, finish, split 3")]
+    public void EachGateIsReportedOnceInEachLap(float gateDepth, int laps, float aside, string reports)
     {
         foreach (var node in line.Nodes) node.checkpointWidth = gateDepth;
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), laps, this);
-        for (int lap = 0; lap < 3; lap++) Carry(hairpin);
+        for (int lap = 0; lap < 3; lap++) Carry(Array.ConvertAll(hairpin, place => place + new Vector2(aside, 0f)));
         Assert.Equal(reports, string.Join(", ", heard));
     }
 
@@ -266,6 +266,23 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         driver.IsEnabled = true;
         Assert.True(trial.Drive(60f, () => { }, () => heard.Contains("finish")), $"It is at {trial.Position}, in {driver.CurrentState}.");
         Assert.Equal(respawns, driver.RespawnCount);
+    }
+
+    [Theory]
+    [InlineData(50f)]
+    [InlineData(-50f)]
+    public void AnOpponentWhoStandsAskewBeforeAWallTurnsToTheCourseAsHeBacksOut(float heading)
+    {
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        trial.Truck.RespawnFlat(new Vector3(0f, 0f, 20f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
+        var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+        wall.Size = new Vector3(12f, 8f, 1f);
+        wall.Placement.SetPose(trial.Position + trial.Truck.Placement.Forward * 5f, trial.Truck.Placement.Rotation);
+        driver.IsEnabled = true;
+        Assert.True(trial.Drive(15f, () => { }, () => driver.CurrentState is VehicleStates.Reverse), $"He is in {driver.CurrentState}.");
+        float before = trial.Truck.Placement.Forward.Z;
+        trial.Drive(10f, () => { }, () => driver.CurrentState is not VehicleStates.Reverse);
+        Assert.InRange(trial.Truck.Placement.Forward.Z, before + 0.1f, 1f);
     }
 
     [Fact]

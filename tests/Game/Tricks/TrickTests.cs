@@ -76,6 +76,11 @@ public sealed class TrickTests : GameTest
         Assert.Equal("Wheelie x1, Wheelie x1, Side x1, Mono x2, Wheelie x2, fading, banked", log.ToString());
         var stats = combo.GetTrickStats();
         Assert.Equal(2 * (stats[typeof(TrickWheelie)].score + stats[typeof(TrickSide)].score + stats[typeof(TrickMono)].score), combo.Total);
+
+        log.Clear();
+        Perform("23", 30f);
+        Perform("01", -10f);
+        Assert.Equal("Wheelie x1, Mono x2", log.ToString()); // in the next combo they are new again
     }
 
     [Fact]

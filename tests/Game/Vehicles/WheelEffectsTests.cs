@@ -49,6 +49,21 @@ public sealed class WheelEffectsTests : GameTest
     }
 
     [Fact]
+    public void DryTyresFlingOffTheirMudBitByBitAndKeepSome()
+    {
+        using var trial = new Trial(TestTrucks.Pro());
+        for (int wheel = 0; wheel < 4; wheel++) trial.Truck.SetWheelCoverage(wheel < 2 ? 1f : 0.531f, 0f, wheel);
+        trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
+        float[] mud = [.. trial.Truck.GetComponentsInChildren<MudWheelEffects>().Select(wheel =>
+        {
+            wheel.ForceUpdateMaterials();
+            return wheel.PropertyBlock.GetFloat(Shader.IdOf("_MudCoverage"));
+        }).Order()];
+        Assert.All(mud[..2], share => Assert.Equal(0.53f, share, 0.0005f));
+        Assert.All(mud[2..], share => Assert.InRange(share, 0.8f, 0.999f));
+    }
+
+    [Fact]
     public void MudFromTheWheelsSticksToTheBody()
     {
         using var trial = new Trial(TestTrucks.Middling());

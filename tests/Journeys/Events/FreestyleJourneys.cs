@@ -43,6 +43,56 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
 
+    /// <summary>For a newcomer with a sponsor, who then comes back and is last.</summary>
+    [Fact]
+    public void AWinIsShownPaidAndRecordedAndOpensTheNextVenueOnce()
+    {
+        StartInHub();
+        Player.HighScores.Submit(FOZ.Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
+        var (cash, sponsor, statistics) = ((long)Player.Cash, Player.GetHighestSponsorReward(), Player.Statistics);
+        LevelInfo next = FOZ.Info.ByType<LevelInfo>().SkipWhile(venue => !venue.Equals(Info.GetLevelInfo())).ElementAt(1);
+        DifficultyCalculator weak = Easy(Info);
+        weak.ScoreModifier = 0.01f;
+        Enter(() => new GameModeFreestyle(Info, weak, false));
+        Play("wait phase FreestyleStandings", "wait 2");
+        string last = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "11th").score2.Text;
+        Play("choose next", "wait phase Freestyle", "wait 4.5");
+        var hud = SceneObject.FindFirst<FreestyleModeHUDUI>()!;
+        Assert.Equal(("12/12", "Next: " + Plain(last)), (Plain(hud.position.Text), hud.scoreToBeat.Text));
+        Assert.True(AreKeysShown(), "A newcomer doesn't know the keys.");
+        Play("wait 1.5", "key press W", "wait 0.2", "key press W", "wait 0.2", "key press S", "wait 0.2", "key press R", "wait 3");
+        Play("stunt height 8 speed 6 flip 320", "wait 9");
+        Assert.Equal(("1/12", "In the lead"), (Plain(hud.position.Text), hud.scoreToBeat.Text));
+        string points = hud.total.Text;
+        EndRun();
+        Play("wait phase FreestyleLeaderboard", "wait 1");
+        EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
+        Assert.Equal(("1st", points), (own.place.Text, Plain(own.score1.Text)));
+        Assert.Equal((2, 1, 1), (statistics.TimesAccelerated, statistics.TimesBraked, statistics.TimesReset));
+        cash += Info.GetReward(0).Value + sponsor;
+        Assert.Equal(cash, (long)Player.Cash);
+        Play("choose next", "wait phase UnlockScreen", "wait 1");
+        Assert.Same(AssetStore.Load<Sprite>(next.Logo), SceneObject.FindFirst<EventFinalScreenUI>()!.levelLogo.Sprite);
+        Play("choose nextButton", "wait mode GameModeGarage");
+
+        statistics.AddTravelDistance(3000f);
+        Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
+        Play("wait phase RaceStart", "wait phase Freestyle", "wait 4.5");
+        Assert.False(AreKeysShown(), "He has driven for long enough.");
+        EndRun();
+        Play("wait phase FreestyleLeaderboard", "wait 2", "choose next");
+        WaitUntil(() => ActivePhase is not Phases.FreestyleLeaderboard);
+        Assert.IsNotType<Phases.UnlockScreen>(ActivePhase);
+        HighscoreData results = Player.HighScores;
+        float best = results.GetBestScore(Info);
+        Assert.Equal((points, 1, 1, 1), (best.ToString("N0"), results.GetBestRank(Info), results.GetWins(Info), results.GetLosses(Info)));
+        Assert.Equal((long)best, OnBoard(Info.GetLeaderboardInfo()).First());
+        Assert.Equal(cash + Info.GetReward(11).Value + (int)((float)Info.GetReward(11).Value / Info.GetReward(0).Value * sponsor), (long)Player.Cash);
+        Assert.True(Player.IsLevelUnlocked(next));
+
+        static bool AreKeysShown() => SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha > 0f;
+    }
+
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
     [Theory]
     [InlineData(32f)]

@@ -1,3 +1,5 @@
+using System;
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -19,18 +21,35 @@ public sealed class MudBoggingJourneys : EventJourney
         var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
         var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
         var driver = new AIVehicleController(TruckInRun, Player.Trucks.Selected!, line, tracker, Info.ByType<DriverTraitInfo>().Last()) { IsEnabled = true };
+        Do(() => Array.ForEach([1.5f, 2f], ((TrackReferee.IListener)ActivePhase!).OnPenaltyApplied));
         WaitUntil(() => Shader.Globals.GetFloat("_Excitement") > 0.6f);
         Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
-        Play("wait phase MudBoggingBreakdown");
+        var hud = SceneObject.FindFirst<MudBoggingModeHUDUI>()!;
+        int gatePoints = 0;
+        WaitUntil(() =>
+        {
+            if (hud.Exists()) gatePoints = int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture);
+            return ActivePhase is Phases.MudBoggingBreakdown;
+        });
         driver.Destroy();
         tracker.Destroy();
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
+        Play("choose skipButton", "wait 8"); // its count goes on
+        float bonus = float.Parse(card.timeBonus.Text.TrimStart('×'), CultureInfo.InvariantCulture);
+        int total = int.Parse(card.totalScore.Text, NumberStyles.Number, CultureInfo.InvariantCulture);
+        Assert.InRange(ShownTimes().Min(), 3.5f, 30f); // the penalties, which count like the time that was driven
+        Assert.InRange(2f - ShownTimes().Sum() / bog.Duration - bonus, -0.001f, 0.101f);
+        Assert.InRange(total - gatePoints * bonus, -1.01f, 0.01f);
 
-        Play("choose skipButton", "choose nextButton", "wait phase MudBoggingLeaderboard");
+        Play("choose nextButton", "wait phase MudBoggingLeaderboard", "wait 1");
+        EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
+        int place = int.Parse(own.place.Text[..^2]);
+        Assert.Equal(total.ToString("N0", CultureInfo.InvariantCulture), Plain(own.score1.Text));
         GoHome();
-        Assert.True(Player.Cash > cash);
-        Assert.True(Player.HighScores.HasScore(bog));
+        Assert.Equal(cash + bog.GetReward(place - 1).Value, (long)Player.Cash);
+        Assert.Equal((total, place, place == 1 ? 1 : 0),
+            ((int)Player.HighScores.GetBestScore(bog), Player.HighScores.GetBestRank(bog), Player.HighScores.GetWins(bog)));
     }
 
     [Fact]

@@ -36,7 +36,11 @@ public abstract partial class Event : Stat.IInputController
         didReset |= controller.GetDidReset();
     }
 
-    public override void LateUpdate() => didAccelerate = didBrake = didReset = false;
+    public override void LateUpdate()
+    {
+        didAccelerate = didBrake = false;
+        didReset = didReset && !playerTruck.GetEnabled(); // just after a respawn nothing is counted, so the press that asked for it waits
+    }
 
     /// <summary>The truck's body has hit something.</summary>
     protected virtual void OnCollision() { }
