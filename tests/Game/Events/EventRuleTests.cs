@@ -91,6 +91,20 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
                 }
     }
 
+    [Fact]
+    public void EachChampionshipBringsBetterRivals()
+    {
+        DifficultyCalculator[] fields = [.. Enumerable.Range(0, 5).Select(won => new DifficultyCalculator(Info.ByType<DragEventInfo>().First(), won))];
+        foreach (var (before, after) in fields.Zip(fields.Skip(1)))
+        {
+            Assert.True(after.ScoreModifier > before.ScoreModifier && after.TimeModifier < before.TimeModifier);
+            Assert.True(after.MinAITruckPrice > before.MinAITruckPrice && after.AITruckLevel >= before.AITruckLevel && after.TraitsID > before.TraitsID);
+            Assert.True(Reaction(after) < Reaction(before) - 0.01f);
+        }
+
+        static float Reaction(DifficultyCalculator field) => Enumerable.Range(0, 4000).Average(_ => Phases.Drag.ReactionOf(field));
+    }
+
     [Theory]
     [InlineData(1000, 500, 300, 150)]
     [InlineData(0, 500, 0, 0)] // nothing to take a share of

@@ -9,7 +9,7 @@ using Xunit;
 namespace FOZ.UnitTests.EventWork;
 
 /// <summary>What the player reads of venues and events before he chooses one, and what he then gets.</summary>
-public sealed class EventSelectTests : GameTest, IPhaseOwner
+public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IListener
 {
     private object? chosen;
 
@@ -77,6 +77,28 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner
         Assert.Equal(0, Player.LastLevelIndex);
     }
 
+    [Fact]
+    public void TheCardOfEachStageShowsItsKindsOfEventsItsPrizeAndHowFarThePlayerIs()
+    {
+        CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+        Player.HighScores.Submit(careers[0], 60f, 1, won: false);
+        Player.CurrentCareer = new CareerData(careers[1], new Seed(1), 11, GiveTruck()) { CurrentEventIndex = 1 };
+        Open(() => new EventTypeCareer(careers, Globals, this, this));
+        CareerEventMenuItemUI[] cards = [.. SceneObject.FindAll<CareerEventMenuItemUI>().OrderBy(card => card.Placement.Parent!.SiblingIndex + card.Placement.SiblingIndex)];
+        Assert.Equal(careers.Length, cards.Length);
+        foreach (var (index, (card, career)) in cards.Zip(careers).Index())
+        {
+            bool Holds<T>() => career.GetEventInfos().Any(info => info is T);
+            Assert.Equal((Holds<FreestyleEventInfo>(), Holds<DragEventInfo>(), Holds<QuarterMileEventInfo>(), Holds<MudBoggingEventInfo>()),
+                (card.FreestyleIcon.SceneObject.Active, card.DragIcon.SceneObject.Active, card.QuarterMileIcon.SceneObject.Active, card.MudBoggingIcon.SceneObject.Active));
+            if (career.HasRewards) Assert.Equal(career.GetReward(0).Value.ToString("N0"), card.prize.Text);
+            Assert.Equal(index > 1, card.LockIcon.Active);
+            Assert.Equal(index == 1 ? $"Event 2 of {career.Events.Length}" : "", card.ProgressText.Text);
+        }
+    }
+
+    void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
+    void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
     void IPhaseOwner.OnEnd(IPhase sender, IData data) => chosen = data;
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
 

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Xunit;
@@ -18,6 +19,40 @@ public sealed class AchievementTests : GameTest
         }
         Assert.Equal(["master_elite_stickerer 1000"], won);
     }
+
+    /// <summary>What just fails to win each, and what just does.</summary>
+    public static TheoryData<string, Action<Achievements>, Action<Achievements>> Feats => new()
+    {
+        { "twisted_metal", road => road.CheckTwistedMetal(0.19f), road => road.CheckTwistedMetal(0.2f) },
+        { "wreckless", road => road.CheckWreckless(0.5f, 61f), road => road.CheckWreckless(0.5f, 59f) },
+        { "shattered_dreams", road => road.CheckShattereredDreams(4f), road => road.CheckShattereredDreams(5f) },
+        { "traffic_management", road => road.CheckTrafficManagement(7f, 8f), road => road.CheckTrafficManagement(8f, 8f) },
+        { "drag_master", road => road.CheckDragMaster(100, 0.79f), road => road.CheckDragMaster(100, 0.8f) },
+        { "drag_master", road => road.CheckDragMaster(99, 1f), road => road.CheckDragMaster(100, 1f) },
+        { "photo_finish", road => road.CheckPhotoFinish(Timed(20f), Timed(20.11f)), road => road.CheckPhotoFinish(Timed(20f), Timed(20.09f)) },
+        { "photo_finish", road => road.CheckPhotoFinish(Timed(20.05f), Timed(20f)), road => road.CheckPhotoFinish(Timed(20f), Timed(20.05f)) },
+        { "wrecking_crew", road => road.CheckWreckingCrew(24), road => road.CheckWreckingCrew(25) },
+        { "ultimate_bogger", road => road.CheckUltimateBogger(3590f), road => road.CheckUltimateBogger(3600f) },
+        { "pro_snorkeler", road => road.CheckProSnorkeler(3590f, 49), road => road.CheckProSnorkeler(0f, 50) },
+        { "sunday_driver", road => road.CheckSundayDriver(249_000f), road => road.CheckSundayDriver(250_000f) },
+        { "big_air", road => road.CheckBigAir(9990f), road => road.CheckBigAir(10_000f) },
+        { "braap_braaap", road => road.CheckBraapBraaap(4999), road => road.CheckBraapBraaap(5000) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Feats))]
+    public void AFeatInEventsIsWonFromItsMarkOn(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
+    {
+        var won = new List<string>();
+        Achievements achievements = Globals.Achievements;
+        achievements.Won += info => won.Add(info.AchievementCode);
+        tooLittle(achievements);
+        Assert.Empty(won);
+        enough(achievements);
+        Assert.Equal([code], won);
+    }
+
+    private static DragBracketResult Timed(float seconds) => new(null!, new DragSplits([seconds]), null!);
 
     [Fact]
     public void TheGarageAchievementsCanAllBeEarnedAndAreNotGivenAway()

@@ -221,6 +221,25 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(["in", "out"], heard);
     }
 
+    [Fact]
+    public void EachGateInARowPaysMoreThanTheOneBeforeUntilAPoleFalls()
+    {
+        line.Nodes = [.. line.Nodes[..2], new TrackNode(new Vector3(0f, 0f, 100f), 5f, 5f)];
+        line.Nodes[1].CalculateTangents(line.Nodes[0].position, line.Nodes[2].position);
+        line.RegenerateTrack();
+        trial.AddMud(21f, 60);
+        MudBoggingGate[] gates = PlaceGates();
+        var ears = new ScoreEars();
+        var scorer = new MudBoggingScorer(trial.Truck, gates, Watch(), ears);
+        Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 46f));
+        Destructable.OnCollision.Invoke(gates[3].GetComponentInChildren<MudBoggingPole>()!, default!);
+        Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 66f));
+        int gate = Config.Get<MudBoggingConfig>().GatePassScore;
+        Assert.Equal([gate, 3 * gate, 6 * gate, 7 * gate], ears.Totals);
+        Assert.Equal((7 * gate, 4, 1), (scorer.TotalScore, scorer.GatesPassed, scorer.PolesDestroyed));
+        scorer.Destroy();
+    }
+
     /// <summary>Gates lie 10 m apart from 20 m on, and the second one has been passed.</summary>
     [Fact]
     public void WhoDrivesRoundGatesDisappointsTheStandsOnceForEachRowOfThem()
@@ -366,6 +385,15 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     private sealed class LevelGround : IHeightMap
     {
         public float GetHeightAt(Vector2 position) => 0f;
+    }
+
+    private sealed class ScoreEars : MudBoggingScorer.IListener
+    {
+        public List<int> Totals { get; } = [];
+
+        public void OnPendingScoreUpdated(MudBoggingTrick trick, int score, float multiplier, bool forcePunch) { }
+        public void OnScoreUpdated(int score) => Totals.Add(score);
+        public void OnPoleHit() { }
     }
 
     private sealed class GateEars(List<string> heard) : IMudBoggingGateListener

@@ -11,25 +11,25 @@ public sealed class TrickTests : GameTest
     private readonly ComboLog log = [];
     private readonly TricksMultiplier combo;
 
-    /// <summary>What is performed when the truck does something for so many seconds. Unless told otherwise, it drives ahead at 8 metres a second.</summary>
-    public static TheoryData<string, float, Action<PosedTruck>> Drives => new()
+    /// <summary>What is performed, and what it pays, when the truck does something for so many seconds. Unless told otherwise, it drives ahead at 8 metres a second.</summary>
+    public static TheoryData<string, int, float, Action<PosedTruck>> Drives => new()
     {
-        { "Wheelie x1", 0.8f, truck => truck.Pose("23", noseUp: 30f) },
-        { "", 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
-        { "", 2f, truck => truck.Pose("23", noseUp: 15f) },
-        { "", 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
-        { "", 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
-        { "Mono x1", 0.4f, truck => truck.Pose("01", noseUp: -10f) },
-        { "", 2f, truck => truck.Pose("01", noseUp: -3f) },
-        { "Side x1", 0.8f, truck => truck.Pose("03", roll: 12f) },
-        { "Side x1", 0.8f, truck => truck.Pose("12", roll: -12f) },
-        { "", 2f, truck => truck.Pose("12", roll: -7f) },
-        { "Sky Wheelie x1", 0.4f, truck => truck.Pose("", noseUp: 60f) },
-        { "Air x1", 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
-        { "Drift x1", 1.2f, truck => truck.Slip = 3f },
-        { "", 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
-        { "Donut x1", 2f, truck => truck.Spin = Vector3.UnitY * 3f },
-        { "", 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
+        { "Wheelie x1", 1010, 0.8f, truck => truck.Pose("23", noseUp: 30f) },
+        { "", 0, 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
+        { "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
+        { "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
+        { "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
+        { "Mono x1", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
+        { "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
+        { "Side x1", 666, 4f, truck => truck.Pose("03", roll: 12f) },
+        { "Side x1", 666, 4f, truck => truck.Pose("12", roll: -12f) },
+        { "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
+        { "Sky Wheelie x1", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
+        { "Air x1", 7222, 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
+        { "Drift x1", 699, 5f, truck => truck.Slip = 3f },
+        { "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
+        { "Donut x1", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
+        { "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
     };
 
     public TrickTests()
@@ -42,11 +42,13 @@ public sealed class TrickTests : GameTest
 
     [Theory]
     [MemberData(nameof(Drives), DisableDiscoveryEnumeration = true)]
-    public void ATrickCountsWhenItIsHeld(string expected, float seconds, Action<PosedTruck> drive)
+    public void ATrickCountsWhenItIsHeldAndPays(string expected, int points, float seconds, Action<PosedTruck> drive)
     {
         drive(truck);
         EngineLoop.Advance(seconds);
         Assert.Equal(expected, log.ToString());
+        combo.End();
+        Assert.InRange(combo.Total, points * 0.92f, points * 1.08f);
     }
 
     [Theory]

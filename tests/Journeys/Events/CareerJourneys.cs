@@ -23,7 +23,11 @@ public sealed class CareerJourneys : EventJourney
         EndRun();
         Play("wait phase FreestyleLeaderboard");
         PassResults();
-        Play("wait text After event 1 of 3", "choose next", "wait phase GarageRepairs", "wait 1", "back", "wait phase CareerUpgradePrompt");
+        Play("wait text After event 1 of 3", "wait 1");
+        string[] shown = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)
+            .Select(row => $"{row.playerName.Text} {row.points.Text}")];
+        Assert.Equal(Standings(), string.Join(", ", shown));
+        Play("choose next", "wait phase GarageRepairs", "wait 1", "back", "wait phase CareerUpgradePrompt");
         string standings = Standings();
         Assert.Equal(Enumerable.Range(1, 12).Select(place => 2 * place), Player.CurrentCareer!.Scores.Values.Order());
 

@@ -21,9 +21,14 @@ public sealed class DragJourneys : EventJourney
         long cash = Player.Cash;
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
         WinTournament();
+        Play("wait 1");
+        EventLeaderboardScoreUI[] table = [.. SceneObject.FindAll<EventLeaderboardScoreUI>()];
+        Assert.Equal(12, table.Select(row => row.playerName.Text).Distinct().Count());
+        Assert.Equal("1st", table.Single(row => row.mark.Enabled).place.Text);
         GoHome();
         Assert.Equal(cash + Info.GetReward(0).Value, (long)Player.Cash);
-        Assert.Equal(1, Player.Statistics.DragsWon);
+        Assert.Equal((1, 1, 3f, 1), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted,
+            Player.HighScores.GetBestScore(Info), Player.HighScores.GetBestRank(Info)));
     }
 
     [Fact]
@@ -52,6 +57,7 @@ public sealed class DragJourneys : EventJourney
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
         Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the race that he lost
+        Assert.Equal((0, 1), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted));
     }
 
     [Fact]
@@ -118,8 +124,18 @@ public sealed class DragJourneys : EventJourney
         });
         WaitUntil(() => !race.playerLane.Splits.DidNotFinish);
         Assert.StartsWith("1", hud.positionValue.Text);
+        Assert.Equal(race.playerLane.Splits.TotalTime, hud.time.Seconds, 0.001f);
+        Assert.Equal((true, false), (IsGreenAtFinish(race.playerLane), IsGreenAtFinish(race.opponentLane)));
         WaitUntil(() => hud.positionValue.Text.StartsWith('2') || ActivePhase != race);
         Assert.Same(race, ActivePhase);
+    }
+
+    private static bool IsGreenAtFinish(DragLane lane)
+    {
+        var posts = SceneObject.FindFirst<LevelDragSplits>()!;
+        DragSplitsPair pair = new[] { posts.Track1Lights[^1]!, posts.Track2Lights[^1]! }
+            .MinBy(pair => Vector3.Distance((pair.Left!.Placement.Position + pair.Right!.Placement.Position) / 2f, lane.Line.Finish!.position))!;
+        return pair.Left!.greenLights[0]!.Active;
     }
 
     [Fact]

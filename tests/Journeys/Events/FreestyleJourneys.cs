@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -64,6 +65,9 @@ public sealed class FreestyleJourneys : EventJourney
         Play("stunt height 8 speed 6 flip 320", "wait 9");
         Assert.Equal(("1/12", "In the lead"), (Plain(hud.position.Text), hud.scoreToBeat.Text));
         string points = hud.total.Text;
+        Do(() => ((Phases.Freestyle)ActivePhase!).Started(1200, new TrickAir(TruckInRun) { Name = "Air" }, 4));
+        Assert.Equal(("1,200", "×4"), (hud.score.Text, hud.multiplier.Text));
+        Assert.StartsWith("Big air", hud.tricks.Text, StringComparison.OrdinalIgnoreCase);
         EndRun();
         Play("wait phase FreestyleLeaderboard", "wait 1");
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);

@@ -124,6 +124,7 @@ public sealed class MishapJourneys : EventJourney
         Do(() => TruckInRun.BreakWheel(3));
         Play("wait text No wheels left", "wait 4");
         Assert.True(hints is { endHint.Alpha: <= 0f, respawnHint.Alpha: <= 0f }, "There is nothing left to do.");
+        Assert.Equal(4, Player.Statistics.WheelsLost);
     }
 
     [Fact]

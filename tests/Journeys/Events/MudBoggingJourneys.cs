@@ -42,6 +42,10 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.InRange(2f - ShownTimes().Sum() / bog.Duration - bonus, -0.001f, 0.101f);
         Assert.InRange(total - gatePoints * bonus, -1.01f, 0.01f);
 
+        Statistics driven = Player.Statistics;
+        Assert.InRange(driven.TotalDistanceTravelled, 0.9f * line.Path.Length, 1.5f * line.Path.Length);
+        Assert.InRange(driven.TimeInMud, 0.2f * ShownTimes().Max(), ShownTimes().Max() + 5f); // it rolls on behind the finish
+
         Play("choose nextButton", "wait phase MudBoggingLeaderboard", "wait 1");
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         int place = int.Parse(own.place.Text[..^2]);
