@@ -60,7 +60,11 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
         results.Submit(before.ToSingleEventInfo<MudBoggingEventInfo>(), 700f, 1, won: true);
         Player.AddLevelUnlock(before, LevelUnlockPassData.UnlockMethod.Purchase);
 
+        results.Submit(Info.ByType<CareerInfo>().Last(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 60f, 0, won: true);
+        Assert.NotEqual(0, Player.GetHighestSponsorReward());
+
         Open(() => new EventSelectSingle(Venues, Globals, this));
+        Assert.Contains(Player.GetHighestSponsorReward().ToString("N0"), Browser.SponsorValue.Text);
         Press(Browser.LeftButton);
         Assert.Equal(Venues.Length - 1, Player.LastLevelIndex);
         Assert.Equal(["Drag race 0:31.500 1", "Quarter mile 0:18.750 3", "Freestyle 51,000 2", "Mud bogging - -"], Results());

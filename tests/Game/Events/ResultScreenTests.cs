@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
@@ -5,6 +6,7 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
+using JUXFramework.Lights;
 using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
@@ -147,6 +149,43 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
             SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltyTime.Seconds));
         race.Destroy();
         bog.Destroy();
+    }
+
+    [Fact]
+    public void TheDisplayOfARaceTellsGoodFromBad()
+    {
+        var hud = new DragModeHUD(2);
+        var shown = SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!;
+        foreach (bool isAhead in (bool[])[true, false])
+        {
+            hud.SetDistance(isAhead ? 40f : -40f);
+            hud.SetSplitAnimationStatus(true, isAhead);
+            Color colour = isAhead ? ThemeColors.Good : ThemeColors.Bad;
+            Assert.Equal((isAhead ? '+' : '-', colour, colour), (shown.leadValue.Text[0], shown.leadValue.Color, shown.time.TintColor));
+        }
+        foreach (var (reaction, words) in ((ReactionTime, string)[])[(ReactionTime.Good, "Good start"), (ReactionTime.Early, "False start"), (ReactionTime.Late, "Late start")])
+        {
+            hud.SetReactionTime(reaction, 0.25f);
+            Assert.StartsWith(words, shown.reactionType.Text, StringComparison.OrdinalIgnoreCase);
+        }
+        hud.Destroy();
+    }
+
+    [Theory]
+    [InlineData(0, 2, true)]
+    [InlineData(2, 0, false)]
+    [InlineData(1, int.MaxValue, false)] // his first
+    public void TheBeltOfAChampionshipHangsBesideAPoorerOneFromBefore(int position, int before, bool isBetter)
+    {
+        CareerInfo career = Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, HasRewards: true });
+        _ = new Phases.Career.FinalScreen(position, before, nextUnlocked: false, career, view, this, Globals, this);
+        EngineLoop.Advance(6f);
+        var screen = SceneObject.FindFirst<CareerFinalScreenUI>()!;
+        string[] belts = [career.FirstPlacePath, career.SecondPlacePath, career.ThirdPlacePath];
+        Assert.Same(Awards.LoadBelt(belts[position]), screen.trophyImage.Sprite);
+        Assert.Equal(isBetter, screen.oldTrophyImage.Placement.Parent!.SceneObject.Active);
+        if (isBetter) Assert.Same(Awards.LoadBelt(belts[before]), screen.oldTrophyImage.Sprite);
+        Assert.Equal(Money(career.GetReward(position).Value), Plain(screen.rewardText));
     }
 
     void IPhaseOwner.OnEnd(IPhase sender, IData data) { }

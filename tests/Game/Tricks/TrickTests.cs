@@ -86,6 +86,21 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
+    public void TheMultiplierStopsAtFive()
+    {
+        Perform("23", 30f);
+        Perform("01", -10f);
+        Perform("");
+        Perform("", 60f);
+        truck.Spin = Vector3.UnitY * 3f;
+        EngineLoop.Advance(2.5f);
+        truck.Spin = Vector3.Zero;
+        DestructableCaravan.OnCaravanBreak.Invoke(new SceneObject(active: false).AddComponent<DestructableCaravan>(), 3);
+        EngineLoop.Advance(0.5f);
+        Assert.Equal("Wheelie x1, Mono x2, Air x3, Sky Wheelie x4, Donut x5, Damage x5", log.ToString());
+    }
+
+    [Fact]
     public void ARespawnLosesTheComboButNotWhatWasBanked()
     {
         Perform("01", -10f);

@@ -24,9 +24,9 @@ public sealed class CareerJourneys : EventJourney
         Play("wait phase FreestyleLeaderboard");
         PassResults();
         Play("wait text After event 1 of 3", "wait 1");
-        string[] shown = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)
-            .Select(row => $"{row.playerName.Text} {row.points.Text}")];
-        Assert.Equal(Standings(), string.Join(", ", shown));
+        CareerLeaderboardScoreUI[] table = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)];
+        Assert.Equal(Standings(), string.Join(", ", table.Select(row => $"{row.playerName.Text} {row.points.Text}")));
+        Assert.Equal(Driver.Name, table.Single(row => row.mark.Enabled).playerName.Text);
         Play("choose next", "wait phase GarageRepairs", "wait 1", "back", "wait phase CareerUpgradePrompt");
         string standings = Standings();
         Assert.Equal(Enumerable.Range(1, 12).Select(place => 2 * place), Player.CurrentCareer!.Scores.Values.Order());

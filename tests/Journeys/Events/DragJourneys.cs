@@ -260,6 +260,9 @@ public sealed class DragJourneys : EventJourney
         driver.IsEnabled = true;
         Play("key up W", "wait 4");
         Assert.InRange(GarbageOfAFrame(), 0, 0);
+        WaitUntil(() => race.playerLane.Splits.NextSplitIndex == 2);
+        Play("wait 0.1");
+        Assert.Equal(race.playerLane.Splits.GetSplit(1), SceneObject.FindFirst<DragModeHUDUI>()!.time.Seconds, 0.001f);
         Play("wait phase DragStandings");
         driver.Destroy();
 

@@ -73,6 +73,7 @@ public sealed class FreestyleJourneys : EventJourney
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         Assert.Equal(("1st", points), (own.place.Text, Plain(own.score1.Text)));
         Assert.Equal((2, 1, 1), (statistics.TimesAccelerated, statistics.TimesBraked, statistics.TimesReset));
+        Assert.InRange(statistics.TotalAirDistance, 3f, 30f);
         cash += Info.GetReward(0).Value + sponsor;
         Assert.Equal(cash, (long)Player.Cash);
         Play("choose next", "wait phase UnlockScreen", "wait 1");

@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using System.Text.RegularExpressions;
 using EngineLayer;
 using JUXFramework;
 using Xunit;
@@ -26,9 +27,10 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
         var hud = SceneObject.FindFirst<MudBoggingModeHUDUI>()!;
         int gatePoints = 0;
+        string bonusShown = "";
         WaitUntil(() =>
         {
-            if (hud.Exists()) gatePoints = int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture);
+            if (hud.Exists()) (gatePoints, bonusShown) = (int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture), hud.scoreToBeat.Text);
             return ActivePhase is Phases.MudBoggingBreakdown;
         });
         driver.Destroy();
@@ -37,6 +39,7 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
         Play("choose skipButton", "wait 8"); // its count goes on
         float bonus = float.Parse(card.timeBonus.Text.TrimStart('×'), CultureInfo.InvariantCulture);
+        Assert.Equal(bonus, float.Parse(Regex.Match(bonusShown, @"\d\.\d").Value, CultureInfo.InvariantCulture), 0.101f);
         int total = int.Parse(card.totalScore.Text, NumberStyles.Number, CultureInfo.InvariantCulture);
         Assert.InRange(ShownTimes().Min(), 3.5f, 30f); // the penalties, which count like the time that was driven
         Assert.InRange(2f - ShownTimes().Sum() / bog.Duration - bonus, -0.001f, 0.101f);
