@@ -42,6 +42,25 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
         Assert.Equal(2f, run.GetStatTotal<Stats.Damage>());
     }
 
+    [Fact]
+    public void EachThingThatBreaksIsCountedOnceAndAsWhatItIs()
+    {
+        var level = new LevelController(null!);
+        var (caravan, joint, cone) = (Make<DestructableCaravan>(), Make<JointDestructible>(), Make<DestructableCone>());
+        for (int hit = 0; hit < 2; hit++)
+        {
+            DestructableCaravan.OnCaravanBreak.Invoke(caravan, 3);
+            JointDestructible.OnJointBreak.Invoke(joint, Vector3.Zero);
+            Destructable.OnCollision.Invoke(cone, default!);
+        }
+        Assert.Equal((2, 1, 1, 0), (level.GetDidDestroy(), level.GetDidDestroyCaravan(), level.GetConesToppled(), level.GetDidDestroyFence()));
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(0, level.GetDidDestroy());
+        level.Destroy();
+
+        static T Make<T>() where T : Component, new() => new SceneObject(active: false).AddComponent<T>();
+    }
+
     int Stat.IEnvironment.GetDidDestroy() => 0;
     int Stat.IEnvironment.GetDidDestroyFence() => 0;
     int Stat.IEnvironment.GetDidDestroyCaravan() => 0;

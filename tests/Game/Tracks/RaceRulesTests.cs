@@ -240,6 +240,22 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         scorer.Destroy();
     }
 
+    [Theory]
+    [InlineData(1f, GatePassTrick.GateState.passed)]
+    [InlineData(-1f, GatePassTrick.GateState.cancelled)]
+    public void WhoBacksOutOfAGateHasNotPassedIt(float way, GatePassTrick.GateState state)
+    {
+        trial.AddMud(21f, 60);
+        MudBoggingGate gate = PlaceGates()[0];
+        var trick = new GatePassTrick(trial.Truck, [gate], Watch());
+        Carry(new(0f, 0f), new(0f, 18f));
+        trial.Truck.SetRolling(5f);
+        trick.OnGateEnterd(gate, trial.Truck);
+        trial.Truck.SetRolling(5f * way);
+        trick.OnGateExit(gate, trial.Truck);
+        Assert.Equal((state, way < 0f), (trick.State, gate.IsOpen));
+    }
+
     /// <summary>Gates lie 10 m apart from 20 m on, and the second one has been passed.</summary>
     [Fact]
     public void WhoDrivesRoundGatesDisappointsTheStandsOnceForEachRowOfThem()

@@ -20,6 +20,9 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         long cash = Player.Cash;
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
+        Play("wait phase DragStandings", "wait 2");
+        string[] toBeat = [.. SceneObject.FindAll<EventLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex).Select(row => Plain(row.score2.Text))];
+        Assert.Equal([.. toBeat[..10].Order(StringComparer.Ordinal), "-", "-"], toBeat); // his opponent and he have no time yet
         WinTournament();
         Play("wait 1");
         EventLeaderboardScoreUI[] table = [.. SceneObject.FindAll<EventLeaderboardScoreUI>()];
