@@ -40,7 +40,7 @@ public sealed class AchievementTests : GameTest
     };
 
     [Theory]
-    [MemberData(nameof(Feats))]
+    [MemberData(nameof(Feats), DisableDiscoveryEnumeration = true)]
     public void AFeatInEventsIsWonFromItsMarkOn(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
     {
         var won = new List<string>();
