@@ -1,6 +1,10 @@
+using System;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using EngineLayer;
+using JUXFramework;
+using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
 using IOPath = System.IO.Path;
@@ -61,6 +65,24 @@ public abstract class GarageJourney : JourneyTest
     }
 
     protected static void GiveCash(int amount) => Player.AddCash((Cash)amount);
+
+    protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
+
+    /// <summary>The digits of a price or another figure.</summary>
+    protected static int Shown(UiText figure) => int.Parse(string.Concat(figure.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+
+    /// <summary>In the hub: wallet, crates and the card of the truck say what the player has.</summary>
+    protected void CheckFigures()
+    {
+        Play("wait phase GarageEntry", "wait 4"); // the wallet counts to its sum
+        Truck truck = Player.Trucks.Selected!;
+        truck.GetTruckStats(out float power, out _, out float wear);
+        var card = Screen<TruckStatsPopupUI>();
+        Assert.Equal((Player.Cash, Info.ByType<CrateInfo>().Sum(crate => Player.Crates[crate])),
+            (Shown(Screen<WalletUI>().CashAmount), Shown(Screen<TopBarIconMenuUI>().AvailableBoxes)));
+        Assert.Equal((truck.TruckName, MathF.Round(wear * 100f)), (card.TruckNameText.Text, Shown(card.Wear.Text)));
+        Assert.InRange(Units.Power.FromKilowatts(power).Median - Shown(card.Power.Text), -0.51f, 0.51f);
+    }
 
     /// <summary>All that the player owns, to compare.</summary>
     protected static string Belongings() =>

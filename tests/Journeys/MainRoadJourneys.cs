@@ -30,7 +30,7 @@ public sealed class MainRoadJourneys : GarageJourney
         string before = Belongings();
         Restart();
         Play("wait phase GarageEntry");
-        Assert.Equal(before, Belongings());
+        Assert.Equal((before, 1), (Belongings(), Player.Statistics.TotalPlaySessions)); // a session begins where the game does
     }
 
     [Fact]
@@ -57,14 +57,18 @@ public sealed class MainRoadJourneys : GarageJourney
         GiveCash(500_000);
         Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
         BuyShownTruck("Second");
+        CheckFigures();
+        int paid = Player.Trucks.Sum(static truck => truck.Price);
         Play("choose rightButton", "choose UpgradesButton", "choose SellTruck", "wait control SellButton", "wait 1");
-        long expected = Player.Cash + Player.Trucks.GetOffers(Player.Trucks[0]!).GetCurrentOffer();
+        long expected = Player.Cash + Shown(Screen<SellTruckMenuUI>().Price);
         Play("choose SellButton", "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry");
 
         Assert.Equal((expected, "Second"), (Player.Cash, Assert.Single(Player.Trucks).TruckName));
+        CheckFigures();
         string before = Belongings();
         RestartInGarage();
         Assert.Equal(before, Belongings());
+        Assert.Equal((2, 1, paid), (Player.Statistics.TrucksPurchased, Player.Statistics.TrucksSold, Player.Statistics.TotalCashSpent));
     }
 
     [Theory]
@@ -101,7 +105,11 @@ public sealed class MainRoadJourneys : GarageJourney
     {
         Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
             "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
-            "choose next", "choose continueButton");
+            "choose next", "wait phase EndPhotoScreen", "wait 1");
+        for (int press = 0; press < 2; press++) // the second keeps nothing more
+            Play("choose uploadButton", "wait text in your gallery", "choose PopupDialog.continueButton", "wait 1");
+        Assert.Equal(Screen<EventEndPhotoScreenUI>().previews.Count(static photo => photo.SceneObject.Active), Context.Current.Get<Screenshots>().Count);
+        Play("choose continueButton");
 
         // With luck the truck wins, which opens the next venue.
         WaitUntil(() => Phase.GetActivePhase() is UnlockScreen || GameModeMachine.Mode is GameModeGarage);

@@ -36,6 +36,7 @@ public sealed class OptionsJourneys : GarageJourney
 
         Play("choose doneButton", "wait phase GarageEntry");
         Check();
+        CheckFigures();
         Restart();
         Check();
 

@@ -33,6 +33,7 @@ public sealed class PrizeTests : GarageJourney
         Play("wait phase MysteryBoxInfo", "submit", "back", "wait phase GarageEntry");
 
         long riches = Riches;
+        CheckFigures();
         RestartInGarage();
         Assert.Equal((riches, 0, 3), (Riches, Player.Crates[AirFreight], Player.Statistics.CratesOpened));
     }
@@ -111,12 +112,13 @@ public sealed class PrizeTests : GarageJourney
     public void TheBoardShowsTheTimesOfItsVenueAndTheAchievementsCloseAgain()
     {
         StartInHub();
-        LeaderboardInfo board = Info.ByType<LevelInfo>().First().ToSingleEventInfo<DragEventInfo>().GetLeaderboardInfo();
+        LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
+        LeaderboardInfo board = venues[0].ToSingleEventInfo<DragEventInfo>().GetLeaderboardInfo();
         var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
         for (int run = 0; run < 12; run++) Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
 
-        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 0:30.250", "choose pageDownButton",
-            "wait text 0:41.250", "right", "wait text No results", "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
+        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 0:30.250", "wait text " + venues[0].Name,
+            "choose pageDownButton", "wait text 0:41.250", "right", "wait text No results", "wait text " + venues[1].Name, "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
         Play("choose Achievements", "wait text 2 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
             "wait phase GarageEntry");
     }

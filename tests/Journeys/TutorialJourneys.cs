@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 using Steps = FOZ.Phases.Tutorial;
 
@@ -23,6 +24,9 @@ public sealed class TutorialJourneys : GarageJourney
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
         Assert.Equal(1, Player.Statistics.CratesOpened);
+        var services = Context.Current.Get<NativePlatform>().Services;
+        Assert.Equal(["the_journey_begins", "training_wheels"],
+            Info.ByType<AchievementInfo>().Select(static info => info.AchievementCode).Where(code => services.GetProgress(code) >= 1f));
     }
 
     [Theory]

@@ -35,8 +35,8 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
 
     internal abstract void Make(SceneObject root);
 
-    /// <summary>A listener for a sample: it does nothing, whatever it is told.</summary>
-    protected static TListener Nobody<TListener>() where TListener : class => DispatchProxy.Create<TListener, Deaf>();
+    /// <summary>A listener for a sample or a test: it does nothing, whatever it is told.</summary>
+    protected internal static TListener Nobody<TListener>() where TListener : class => DispatchProxy.Create<TListener, Deaf>();
 
     /// <returns>What the layout goes into.</returns>
     private protected RectPlacement Frame(SceneObject root)

@@ -28,6 +28,14 @@ public sealed class SettingsTests : HeadlessTest
     }
 
     [Fact]
+    public void NewPlayersReadInTheOptionsWhichUnitsTheySee()
+    {
+        (Region Home, UnitSettingsState Shown)[] players =
+            [(new RegionUS("US"), UnitSettingsState.Imperial), (new RegionGlobal("DE"), UnitSettingsState.Metric), (new RegionGB("GB"), UnitSettingsState.Mixed)];
+        Assert.All(players, static player => Assert.Equal(player.Shown, GeneralSettingsData.Factory.StateOf(player.Home)));
+    }
+
+    [Fact]
     public void APadIsOfferedWhileItIsThere()
     {
         var controls = new ControlsSettings(new ControlsSettingsData());

@@ -115,6 +115,15 @@ public sealed class OldRecordTests : GameTest
         Assert.Throws<UpgradeException>(() => Upgrade([.. "no entry here"u8], version));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void AFlatRecordThatIsLongerThanWhatItHoldsIsNotTrusted(int version)
+    {
+        byte[] record = OldSaves.Write(new RecordSample().MakeRecord(typeof(ProfileData)), version);
+        Assert.Throws<UpgradeException>(() => Upgrade([.. record, .. new byte[20]], version));
+    }
+
     // Entries begin on block boundaries, and so does what is left of a file when the disk loses its end.
     [Theory]
     [InlineData(8, BlockLayout.OldBlock)]

@@ -1,6 +1,8 @@
 using System;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 using UnlockMethod = FOZ.LevelUnlockPassData.UnlockMethod;
 
@@ -145,6 +147,27 @@ public sealed class ProfileTests : GameTest
         }
         Assert.InRange((float)firstStays / draws, 0.25f, 0.41f);
         Assert.All(Player.GenerateStoreTrucksFromSeeds(), Assert.NotNull);
+    }
+
+    [Fact]
+    public void WhatCameWhileThePlayerWasAwayComesOnceHoweverOftenHeReturns()
+    {
+        Player.TruckRefreshTime = Player.MysteryBoxRefreshTime = DateTime.UtcNow.AddDays(-2);
+        (string Stock, int Crates) before = Return(), delivered = Return();
+        Restart();
+        Assert.Equal(delivered, Return());
+        Assert.Equal(delivered, before);
+
+        static (string, int) Return()
+        {
+            var times = Context.Current.Get<FirebaseServerPrefs>();
+            var trucks = GameModeGarageBase.CreateStoreTruckRefreshEvent(times, Player, Saves);
+            var crates = GameModeGarageBase.CreateMysteryBoxRefreshEvent(times, Player, Saves, () => null);
+            EngineLoop.Advance(0.1f);
+            trucks.Cancel();
+            crates.Cancel();
+            return (string.Join(' ', Player.GetStoreTrucks().Select(truck => truck.Seed)), Player.TotalMysteryBoxes);
+        }
     }
 
     [Fact]

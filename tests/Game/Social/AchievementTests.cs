@@ -37,11 +37,15 @@ public sealed class AchievementTests : GameTest
         { "sunday_driver", road => road.CheckSundayDriver(249_000f), road => road.CheckSundayDriver(250_000f) },
         { "big_air", road => road.CheckBigAir(9990f), road => road.CheckBigAir(10_000f) },
         { "braap_braaap", road => road.CheckBraapBraaap(4999), road => road.CheckBraapBraaap(5000) },
+        { "grease_monkey", road => road.CheckGreaseMonkey(199_000), road => road.CheckGreaseMonkey(200_000) },
+        { "splash_the_cash", road => road.CheckSplashTheCash(999_000), road => road.CheckSplashTheCash(1_000_000) },
+        { "take_me_to_your_dealer", road => road.CheckTakeMeToYourDealer(4), road => road.CheckTakeMeToYourDealer(5) },
+        { "shipment_expert", road => road.CheckShipmentExpert(199), road => road.CheckShipmentExpert(200) },
     };
 
     [Theory]
     [MemberData(nameof(Feats), DisableDiscoveryEnumeration = true)]
-    public void AFeatInEventsIsWonFromItsMarkOn(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
+    public void AFeatIsWonFromItsMarkOn(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
     {
         var won = new List<string>();
         Achievements achievements = Globals.Achievements;

@@ -122,7 +122,7 @@ public sealed class GameStoreTests : GameTest
 
         repair.GetTotalRepairCost(out int discounted, out int full);
         Assert.InRange(full - (0.05 * truck.Block.Info.BasePrice + 0.05 * truck.FrontTyres.Info.BasePrice), -1.01, 0.01);
-        Assert.Equal((full / 2, 0.75f), (discounted, repair.GetWearPercentage()));
+        Assert.Equal((full / 2, full / 2, 0.75f), (discounted, repair.TotalDiscountedRepairCost, repair.GetWearPercentage()));
 
         float promised = repair.GetHorsePowerChange();
         repair.RepairAllParts();

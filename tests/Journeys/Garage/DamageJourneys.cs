@@ -7,9 +7,9 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class DamageJourneys : GarageJourney
 {
-    private static VehicleTruck Shown => SceneObject.FindAll<VehicleTruck>().Single();
+    private static VehicleTruck ShownTruck => SceneObject.FindAll<VehicleTruck>().Single();
 
-    private static float Dents => Shown.DamageController!.TotalWear;
+    private static float Dents => ShownTruck.DamageController!.TotalWear;
 
     [Fact]
     public void ARollInAnEventIsStillThereAfterARestartUntilItIsPaidFor()
@@ -17,22 +17,23 @@ public sealed class DamageJourneys : GarageJourney
         StartInHub();
         Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
             "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "wait 1");
-        Shown.Placement.SetPose(Shown.Placement.Position + Vector3.UnitY * 9f, Rotations.Euler(0f, 0f, 170f));
+        ShownTruck.Placement.SetPose(ShownTruck.Placement.Position + Vector3.UnitY * 9f, Rotations.Euler(0f, 0f, 170f));
         Play("wait 4");
-        Shown.BreakWheel(0);
+        ShownTruck.BreakWheel(0);
         Play("wait phase FreestyleLeaderboard", "choose next", "choose continueButton", "wait mode GameModeGarage", "wait control repairButton");
         float dents = Dents;
-        Assert.True(dents > 0f && Shown.BrokenWheelCount == 0);
+        Assert.True(dents > 0f && ShownTruck.BrokenWheelCount == 0);
 
         GiveCash(100_000);
         RestartInGarage();
         Play("wait phase GarageEntry");
         Assert.Equal(dents, Dents);
 
-        Play("choose UpgradesButton", "choose Repairs", "choose repairButton", "wait phase UpgradesCategorySelection", "wait 3");
+        Play("choose UpgradesButton", "choose Repairs", "choose repairButton", "wait phase UpgradesCategorySelection", "wait 3",
+            "focus Repairs", "wait text Nothing is worn");
         Assert.Equal(0f, Dents);
         RestartInGarage();
         Play("wait phase GarageEntry");
-        Assert.False(Shown.IsDamaged());
+        Assert.False(ShownTruck.IsDamaged());
     }
 }

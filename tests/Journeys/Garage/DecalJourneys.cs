@@ -171,6 +171,14 @@ public sealed class DecalJourneys : LooksJourney
         Play("choose UpgradesButton", "choose Decals", "choose editButton", "choose removeAllButton", "choose yesButton", "wait phase DecalMenu");
         RestartInGarage();
         Assert.Equal((cash, 0), (Cash, Decals.Count));
+
+        // It has been paid once and for all.
+        string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;
+        Play("choose UpgradesButton", "choose Decals", "choose addButton", "choose " + decal, "wait phase DecalSelection", "wait 1");
+        Assert.Equal(decal, Assert.Single(SceneObject.FindAll<DecalLabelUI>(), static label => label.ownedText.SceneObject.Active).button.Name);
+        Play("choose " + decal, "wait phase DecalAddPhase", "wait 1");
+        Place();
+        Assert.Equal((cash, 1), (Cash, Decals.Count));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
@@ -21,6 +22,21 @@ public sealed class HubJourneys : GarageJourney
         Assert.False(ShownScreens.FindControl(button)!.IsSelected);
         Play("down");
         Assert.True(ShownScreens.FindControl(button)!.IsSelected);
+    }
+
+    [Fact]
+    public void TheNewestPhotoComesFirstInTheGalleryAndEachHangsInTheFrameThatThePlayerChose()
+    {
+        StartInHub();
+        for (int photo = 0; photo < 2; photo++) Play("choose ScreenshotButton", "wait 1");
+        Play("use pad", "choose GalleryButton", "wait phase Gallery", "wait 1", "submit", "wait 0.5", "choose frameButtons[1]", "wait 0.5");
+        Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5", "back", "wait phase GarageEntry");
+        string[] taken = [.. Context.Current.Get<Screenshots>().Select(static photo => photo.Name)];
+        Assert.Equal($"{taken[0]}, {taken[1]}, ", OnTheWall());
+        RestartInGarage();
+        Assert.Equal($"{taken[0]}, {taken[1]}, ", OnTheWall());
+
+        static string OnTheWall() => string.Join(", ", Screen<PhotoFrameCollectionEntity>().frames.Select(static frame => frame.ScreenshotData?.Name));
     }
 
     [Fact]

@@ -15,9 +15,6 @@ public abstract class LooksJourney : GarageJourney
 
     protected static PaintMenuUI Wheel => Screen<PaintMenuUI>();
 
-    protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
-    protected static int Shown(UiText price) => int.Parse(string.Concat(price.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
-
     protected void StartIn(string category, string device = "mouse")
     {
         StartInHub();

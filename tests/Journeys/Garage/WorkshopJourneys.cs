@@ -13,7 +13,8 @@ namespace FOZ.UnitTests.Journeys;
 public sealed class WorkshopJourneys : GarageJourney
 {
     private static Truck Truck => Player.Trucks.Selected!;
-    private static ScrollRectSnap Shelf => SceneObject.FindAll<ScrollRectSnap>().Single(static list => list.IsReachable);
+    private static ScrollRectSnap Shelf => ActiveShelf!;
+    private static ScrollRectSnap? ActiveShelf => SceneObject.FindAll<ScrollRectSnap>().SingleOrDefault(static list => list.IsReachable);
 
     [Theory]
     [InlineData("mouse")]
@@ -23,10 +24,10 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         StartInWorkshop(device);
         Play("choose Repairs", "wait control repairButton", "wait 1");
-        int left = (int)Player.Cash - Shown(Screen<RepairMenuUI>().totalCost);
+        int price = Shown(Screen<RepairMenuUI>().totalCost), left = (int)Player.Cash - price;
         Play("choose repairButton", "wait phase UpgradesCategorySelection");
         RestartInGarage();
-        Assert.Equal((left, 0f), ((int)Player.Cash, Truck.GetOverallWear()));
+        Assert.Equal((left, 0f, price), ((int)Player.Cash, Truck.GetOverallWear(), Player.Statistics.TotalRepairExpenditure));
     }
 
     [Fact]
@@ -108,13 +109,20 @@ public sealed class WorkshopJourneys : GarageJourney
 
         Play("back", "wait phase EnginePartCategorySelection", "back", "choose Setup", "choose Front ride height", "wait 1");
         string before = Setup();
-        Play("up", "up", "wait 1", "back", "wait phase UpgradesCategorySelection");
+        int low = Height();
+        Play("up", "up", "wait 1");
+        int high = Height();
+        Play("down", "wait 1");
+        Assert.InRange(Height(), low + 1, high - 1);
+        Play("back", "wait phase UpgradesCategorySelection");
         var (setup, parts) = (Setup(), Parts());
         Assert.NotEqual(before, setup);
 
         RestartInGarage();
         Assert.Equal((left, parts), ((int)Player.Cash, Parts()));
         Assert.Equal(setup, Setup());
+
+        static int Height() => Shown(Screen<AdjustableMenuUI>().adjustmentText);
     }
 
     [Theory]
@@ -149,6 +157,20 @@ public sealed class WorkshopJourneys : GarageJourney
         string parts = Parts();
         RestartInGarage();
         Assert.Equal((left, parts), ((int)Player.Cash, Parts()));
+        CheckFigures();
+    }
+
+    [Theory]
+    [InlineData("Parts", "RightButton", "LeftButton")]
+    [InlineData("Setup", "RightButton", "LeftButton")]
+    [InlineData("Tools", "RightArrow", "LeftArrow")]
+    public void TheArrowsOfAShelfLeadWhereTheyPoint(string shelf, string right, string left)
+    {
+        StartInWorkshop("mouse");
+        Play("choose " + shelf, "wait 1");
+        int start = Shelf.SelectedIndex;
+        Play("choose " + right, "wait 1", "choose " + right, "wait 1", "choose " + left, "wait 1");
+        Assert.Equal(start + 1, Shelf.SelectedIndex);
     }
 
     [Fact]
@@ -167,17 +189,31 @@ public sealed class WorkshopJourneys : GarageJourney
     public void AToolAndALargerGarageAreThereAfterARestart()
     {
         StartInWorkshop("mouse");
+        int bill = Bill();
         Play("choose Tools", "wait 1", "choose RightArrow", "wait 1");
         int left = (int)Player.Cash - Shown(Screen<ToolsUpgradeMenuUI>().price);
         string saving = Screen<ToolsUpgradeMenuUI>().toolDiscount.Text;
-        Play("choose buyButton", "wait 1", "back", "choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1");
+        Play("choose buyButton", "wait 1", "back");
+        Assert.InRange(Bill(), 1, bill - 1);
+        Assert.Equal(Player.GetOwnedTools().Select(static tool => tool.Info.UpgradeLevel),
+            SceneObject.FindAll<GarageUpgrade>(includeInactive: true).Where(static tool => tool.Item.SceneObject.Active).Select(static tool => tool.UpgradeType));
+        Play("choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1");
         left -= Shown(Screen<GarageUpgradeMenuUI>().priceText);
         Play("choose select", "wait phase GarageEntry");
         RestartInGarage();
         Assert.Equal((left, 1), ((int)Player.Cash, Player.Garage.Info.Level));
 
         foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.006f);
+        Truck.Block!.Wear = 0f;
         Play("choose UpgradesButton", "choose Repairs", "wait text " + saving); // also of a bill so small that it saves nothing
+
+        int Bill()
+        {
+            Play("choose Repairs", "wait control repairButton", "wait 1");
+            int bill = Shown(Screen<RepairMenuUI>().totalCost);
+            Play("back", "wait phase UpgradesCategorySelection", "wait 1");
+            return bill;
+        }
     }
 
     [Fact]
@@ -255,10 +291,6 @@ public sealed class WorkshopJourneys : GarageJourney
         void Note(LogKind kind, string message, string stackTrace) => errors += kind == LogKind.Error ? message : "";
     }
 
-    private static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
-
-    private static int Shown(UiText price) => int.Parse(string.Concat(price.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
-
     private static string Parts() => string.Join(' ', Truck.EquippedParts().Select(static part => $"{part.GetType().Name}:{part.Info.Id}").Order());
 
     private static string Setup() => string.Join(' ', Truck.GetEquippedAdjustables().Select(static pair => pair.Value.GetValue()).Order());
@@ -289,13 +321,23 @@ public sealed class WorkshopJourneys : GarageJourney
                 WaitUntil(() => Phase.GetActivePhase()!.GetType() != passed.Peek());
                 Play("wait 1");
             }
-            foreach (Type place in passed)
+            foreach (var (place, chosen) in passed.Zip(way.Split(", ").Reverse()))
             {
                 Play(device != "mouse" ? "back" : ShownScreens.FindControl("cancelButton") != null ? "choose cancelButton" : "choose Back", "wait 1");
                 Assert.Equal((way, place), (way, Phase.GetActivePhase()!.GetType()));
-                if (place == typeof(Phases.PartSelectionSubCategory)) Assert.Equal(1, Shelf.SelectedIndex); // the rear, as it was left
+                if (device != "mouse" && chosen != "repairButton" && ActiveShelf?.GetCurrentItem() is { } lit) // a mouse lights what it rests on
+                    Assert.Contains(chosen, lit.GetComponentsInChildren<UiText>().Select(static text => text.Text).Append(lit.Name), StringComparer.OrdinalIgnoreCase);
             }
         }
+    }
+
+    /// <summary>The card says the same of the selected part as its tile on the shelf.</summary>
+    private static void CompareWithItsTile(UpgradesUI card)
+    {
+        var tile = Shelf.GetCurrentItem()!.GetComponentInChildren<UpgradeMenuListItemUI>()!;
+        Assert.Equal(tile.background.Active, card.equippedText.SceneObject.ActiveInTree);
+        Assert.Equal(tile.priceText.Text.Contains("name=money", StringComparison.Ordinal), card.price.SceneObject.ActiveInTree);
+        if (card.price.SceneObject.ActiveInTree) Assert.Contains(card.price.Text, tile.priceText.Text, StringComparison.Ordinal);
     }
 
     private void StartInWorkshop(string device)
@@ -312,15 +354,19 @@ public sealed class WorkshopJourneys : GarageJourney
         for (int category = 0, count = Shelf.content.Children.Count; category < count; category++)
         {
             Assert.Equal(category, Shelf.SelectedIndex);
+            bool isBare = Shelf.GetCurrentItem()!.GetComponentInChildren<CategoryMenuListItemUI>()!.subLabel is { SceneObject.Active: true, Text: "Not fitted" };
             Play("submit", "wait 1");
             bool hasMounts = Phase.GetActivePhase() is Phases.PartSelectionSubCategory;
             if (hasMounts) Play("submit", "wait 1");
             if (Phase.GetActivePhase() is Phases.UpgradePartMenu)
             {
+                Assert.Equal(isBare, Screen<UpgradesUI>().partName.Text == "Nothing");
                 for (int entry = 0; entry < 3; entry++)
                 {
                     Play("right", "wait 0.8");
+                    CompareWithItsTile(Screen<UpgradesUI>());
                     atEntry(Screen<UpgradesUI>());
+                    CompareWithItsTile(Screen<UpgradesUI>());
                 }
 
                 Play("back", "wait gone Upgrades", "wait 0.5");

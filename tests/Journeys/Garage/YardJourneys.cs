@@ -64,6 +64,24 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
+    public void EachTruckStandsThereWithItsOwnPriceWhichIsRedBeyondThePlayersCash()
+    {
+        StartInHub();
+        GiveCash(60_000 - (int)Player.Cash);
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        int[] prices = [.. Player.GenerateStoreTrucksFromSeeds().Select(static truck => truck!.Price)];
+        Assert.Contains(prices, static price => price > 60_000);
+        foreach (int price in prices)
+        {
+            var tag = Screen<TrucksUI>().Price;
+            Assert.Equal((price, price > 60_000), (Shown(tag), tag.Color == ThemeColors.Bad));
+            Play("choose rightButton", "wait 1", "wait control BuyButton");
+        }
+        Play("choose leftButton", "wait 1", "wait control BuyButton");
+        Assert.Equal(prices[^1], Shown(Screen<TrucksUI>().Price));
+    }
+
+    [Fact]
     public void HurriedBrowsingLeavesOneTruckAndARefusalTakesNothing()
     {
         StartInYard();
