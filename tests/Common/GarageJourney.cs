@@ -75,12 +75,17 @@ public abstract class GarageJourney : JourneyTest
     protected void CheckFigures()
     {
         Play("wait phase GarageEntry", "wait 4"); // the wallet counts to its sum
-        Truck truck = Player.Trucks.Selected!;
-        truck.GetTruckStats(out float power, out _, out float wear);
-        var card = Screen<TruckStatsPopupUI>();
         Assert.Equal((Player.Cash, Info.ByType<CrateInfo>().Sum(crate => Player.Crates[crate])),
             (Shown(Screen<WalletUI>().CashAmount), Shown(Screen<TopBarIconMenuUI>().AvailableBoxes)));
-        Assert.Equal((truck.TruckName, MathF.Round(wear * 100f)), (card.TruckNameText.Text, Shown(card.Wear.Text)));
+        Assert.Equal(Player.Trucks.Selected!.TruckName, Screen<TruckStatsPopupUI>().TruckNameText.Text);
+        CheckCardOf(Player.Trucks.Selected);
+    }
+
+    protected static void CheckCardOf(Truck truck)
+    {
+        truck.GetTruckStats(out float power, out _, out float wear);
+        var card = Screen<TruckStatsPopupUI>();
+        Assert.Equal(MathF.Round(wear * 100f), Shown(card.Wear.Text));
         Assert.InRange(Units.Power.FromKilowatts(power).Median - Shown(card.Power.Text), -0.51f, 0.51f);
     }
 

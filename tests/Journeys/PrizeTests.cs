@@ -117,8 +117,9 @@ public sealed class PrizeTests : GarageJourney
         var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
         for (int run = 0; run < 12; run++) Scoring.ReportScore(new DragBracketResult(player, new DragSplits([30.25f + run]), board));
 
-        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 0:30.250", "wait text " + venues[0].Name,
-            "choose pageDownButton", "wait text 0:41.250", "right", "wait text No results", "wait text " + venues[1].Name, "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
+        Play("use pad", "choose Leaderboards", "wait screen GameModesUI", "right", "submit", "wait text 0:30.250", "wait text " + venues[0].Name);
+        Assert.Equal("1", Screen<LeaderboardMenuUI>().rows[0].Rank.Text);
+        Play("choose pageDownButton", "wait text 0:41.250", "right", "wait text No results", "wait text " + venues[1].Name, "back", "wait screen GameModesUI", "back", "wait phase GarageEntry");
         Play("choose Achievements", "wait text 2 / 34", "down", "back", "wait gone AchievementsMenuUI", "choose GalleryButton", "choose continueButton",
             "wait phase GarageEntry");
     }

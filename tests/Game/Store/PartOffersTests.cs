@@ -28,6 +28,19 @@ public sealed class PartOffersTests : GameTest
         Assert.Equal(before.Where(part => part!.Info != before[0]!.Info).Select(static part => part!.Price), after.Select(static part => part!.Price));
     }
 
+    [Fact]
+    public void OneStageBeyondThoseThatTheTruckHasIsOpen()
+    {
+        Truck truck = GiveTruck();
+        foreach (Type kind in new[] { typeof(BlockData), typeof(RadiatorData), typeof(TyreFrontData) })
+        {
+            truck.GetUpgradeStage(kind, out int owned);
+            var offers = Offers(truck, kind);
+            var open = offers.Parts.Where(part => !offers.IsLocked(part)).Select(static part => (part?.Info as IStageableUpgrade)?.UpgradeStage);
+            Assert.Single(open.Where(stage => stage > owned).Distinct());
+        }
+    }
+
     private static PartOffers Offers(Truck truck, Type mount) => new(truck, mount, mount, new Seed(7));
 
     private static void BuyAll(Truck truck, Type[] mounts)

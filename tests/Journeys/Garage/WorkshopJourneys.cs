@@ -114,6 +114,9 @@ public sealed class WorkshopJourneys : GarageJourney
         int high = Height();
         Play("down", "wait 1");
         Assert.InRange(Height(), low + 1, high - 1);
+        Play("choose defaultButton", "wait 1");
+        Assert.Equal(low, Height());
+        Play("up", "wait 1");
         Play("back", "wait phase UpgradesCategorySelection");
         var (setup, parts) = (Setup(), Parts());
         Assert.NotEqual(before, setup);
@@ -121,6 +124,11 @@ public sealed class WorkshopJourneys : GarageJourney
         RestartInGarage();
         Assert.Equal((left, parts), ((int)Player.Cash, Parts()));
         Assert.Equal(setup, Setup());
+
+        Play("choose UpgradesButton", "choose Parts", "choose Turbocharger", "wait phase UpgradePartMenu", "wait 1", "left", "wait 1",
+            "choose installButton", "choose yesButton", "wait 1");
+        RestartInGarage();
+        Assert.Null(Truck.Turbocharger);
 
         static int Height() => Shown(Screen<AdjustableMenuUI>().adjustmentText);
     }
@@ -193,19 +201,22 @@ public sealed class WorkshopJourneys : GarageJourney
         Play("choose Tools", "wait 1", "choose RightArrow", "wait 1");
         int left = (int)Player.Cash - Shown(Screen<ToolsUpgradeMenuUI>().price);
         string saving = Screen<ToolsUpgradeMenuUI>().toolDiscount.Text;
-        Play("choose buyButton", "wait 1", "back");
+        Play("choose buyButton", "wait 1");
+        Assert.True(Shelf.GetCurrentItem()!.GetComponentInChildren<ToolUpgradeMenuListItemUI>()!.background.Active);
+        Play("back");
         Assert.InRange(Bill(), 1, bill - 1);
         Assert.Equal(Player.GetOwnedTools().Select(static tool => tool.Info.UpgradeLevel),
             SceneObject.FindAll<GarageUpgrade>(includeInactive: true).Where(static tool => tool.Item.SceneObject.Active).Select(static tool => tool.UpgradeType));
         Play("choose UpgradeGarage", "wait 1", "choose RightArrow", "wait 1");
         left -= Shown(Screen<GarageUpgradeMenuUI>().priceText);
+        int bays = Shown(Screen<GarageUpgradeMenuUI>().bays);
         Play("choose select", "wait phase GarageEntry");
         RestartInGarage();
-        Assert.Equal((left, 1), ((int)Player.Cash, Player.Garage.Info.Level));
+        Assert.Equal((left, 1, bays), ((int)Player.Cash, Player.Garage.Info.Level, Player.Trucks.Spaces));
 
         foreach (PartData part in Truck.EquippedParts()) part.Wear = MathF.Min(part.Wear, 0.006f);
         Truck.Block!.Wear = 0f;
-        Play("choose UpgradesButton", "choose Repairs", "wait text " + saving); // also of a bill so small that it saves nothing
+        Play("choose UpgradesButton", "choose Repairs", "wait text you have 1 of", "wait text " + saving); // also of a bill so small that it saves nothing
 
         int Bill()
         {

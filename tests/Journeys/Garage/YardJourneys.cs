@@ -64,21 +64,23 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void EachTruckStandsThereWithItsOwnPriceWhichIsRedBeyondThePlayersCash()
+    public void EachTruckHasItsOwnFiguresAndAPriceThatIsRedBeyondThePlayersCash()
     {
         StartInHub();
         GiveCash(60_000 - (int)Player.Cash);
         Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
-        int[] prices = [.. Player.GenerateStoreTrucksFromSeeds().Select(static truck => truck!.Price)];
-        Assert.Contains(prices, static price => price > 60_000);
-        foreach (int price in prices)
+        Truck[] trucks = [.. Player.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
+        Assert.Contains(trucks, static truck => truck.Price > 60_000);
+        foreach (var (place, truck) in trucks.Index())
         {
-            var tag = Screen<TrucksUI>().Price;
-            Assert.Equal((price, price > 60_000), (Shown(tag), tag.Color == ThemeColors.Bad));
+            var yard = Screen<TrucksUI>();
+            Assert.Equal((truck.Price, truck.Price > 60_000), (Shown(yard.Price), yard.Price.Color == ThemeColors.Bad));
+            Assert.Equal(place, Array.FindIndex([.. yard.Bubbles.GetComponentsInChildren<UiButton>()], static dot => !dot.Interactable));
+            CheckCardOf(truck);
             Play("choose rightButton", "wait 1", "wait control BuyButton");
         }
         Play("choose leftButton", "wait 1", "wait control BuyButton");
-        Assert.Equal(prices[^1], Shown(Screen<TrucksUI>().Price));
+        Assert.Equal(trucks[^1].Price, Shown(Screen<TrucksUI>().Price));
     }
 
     [Fact]
