@@ -181,13 +181,10 @@ public sealed class FileSystemStorage : IBatchStorage
     internal StorageKey[] FindEmptyFiles() => [.. keys.Where(key => Find(key) is { Exists: true, Length: 0 })];
 
     internal StorageKey[] FindUnreadable(Func<StorageKey, bool> isMeant) =>
-        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key))))];
+        [.. keys.Where(isMeant).ToArray().AsParallel().AsOrdered().Where(key => files.IsUnreadable(() => StorageFiles.Read(GetPathFromStorageKey(key))))];
 
-    internal StorageKey[] FindClosedFolders() => !IsCreated ? [] :
-    [
-        .. Directory.GetDirectories(folder).Where(place => IsUnreadable(() => Directory.GetFileSystemEntries(place)))
-            .Select(place => new[] { IOPath.GetFileName(place) }).Where(StorageKey.IsPlainPath).Select(path => new StorageKey(path)),
-    ];
+    internal StorageKey[] FindClosedFolders() =>
+        [.. files.FindClosedFolders().Select(place => new[] { IOPath.GetFileName(place) }).Where(StorageKey.IsPlainPath).Select(path => new StorageKey(path))];
 
     internal string PutAside(StorageKey key, string otherFolder)
     {
@@ -218,19 +215,6 @@ public sealed class FileSystemStorage : IBatchStorage
             .Where(StorageKey.IsPlainPath) // no entry has another name, and a backup with such a key could not be restored
             .Select(path => new StorageKey(path))
             .ToHashSet();
-    }
-
-    private bool IsUnreadable(Action read)
-    {
-        try
-        {
-            read();
-            return false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return Disk.IsUnreadable(exception) && files.IsInPlace;
-        }
     }
 
     /// <summary>What the backup holds, and the end of everything else.</summary>

@@ -59,7 +59,7 @@ internal class StorageFiles
         bool isLocked = isShared || LockOut(triesLeft: 20);
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
-        if (!isShared && !(isLocked && isWritable && FindRows().Any())) rowsAtStart = [.. FindRows().Select(Describe)];
+        if (!isShared && !(isLocked && isWritable && FindRows().Any())) rowsAtStart = [.. DescribeRows()];
     }
 
     /// <summary>
@@ -70,6 +70,24 @@ internal class StorageFiles
 
     /// <summary>Whether a path belongs to no entry: the storage works there, or it was left beside its place.</summary>
     public static bool IsNoEntry(string[] path) => path[0] == WorkFolder || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
+
+    /// <summary>Those in the storage whose contents can't be listed.</summary>
+    public IEnumerable<string> FindClosedFolders() => !Directory.Exists(folder) ? [] : Directory.GetDirectories(folder)
+        .Where(place => !IsNoEntry([IOPath.GetFileName(place)]) && IsUnreadable(() => List(place)));
+
+    /// <summary>Whether something can't be read for good, and not only because its disk is away.</summary>
+    public bool IsUnreadable(Action read)
+    {
+        try
+        {
+            read();
+            return false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return Disk.IsUnreadable(exception) && IsInPlace;
+        }
+    }
 
     /// <summary>Makes way for an entry. What lies there, file or folder, stays beside its place as it is.</summary>
     /// <returns>Where it lies now.</returns>
@@ -223,6 +241,8 @@ internal class StorageFiles
     /// <summary>Sees to it that names made, replaced or deleted in a folder outlive a power cut.</summary>
     public virtual void FlushFolder(string folder) => Disk.FlushFolder(folder);
 
+    protected virtual void List(string folder) => Directory.GetFileSystemEntries(folder);
+
     protected virtual void Write(SafeFileHandle file, ReadOnlySpan<byte> bytes) => RandomAccess.Write(file, bytes, 0);
 
     protected virtual void Flush(SafeFileHandle file) => Disk.Flush(file);
@@ -329,8 +349,11 @@ internal class StorageFiles
 
     private void CheckRows()
     {
-        if (FindRows().Select(Describe).Any(row => !rowsAtStart!.Contains(row))) throw new StorageChangedException(folder);
+        if (DescribeRows().Any(row => !rowsAtStart!.Contains(row))) throw new StorageChangedException(folder);
     }
+
+    // A folder that can't be looked into may be full of them: another user may have copied it here.
+    private IEnumerable<string> DescribeRows() => FindRows().Select(Describe).Concat(FindClosedFolders());
 
     private IEnumerable<string> FindRows() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
 

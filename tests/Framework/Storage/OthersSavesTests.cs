@@ -70,6 +70,18 @@ public sealed class OthersSavesTests : IDisposable
         Assert.Equal("theirs", File.ReadAllText(PathOf(first)));
     }
 
+    // He had another user copy them, and has no rights to look into their tables.
+    [Fact]
+    public void SavesThatHeCannotLookIntoAreNobodysToPutAside()
+    {
+        var storage = new FileSystemStorage(folder, new FilesOfAnother(folder));
+        string table = IOPath.GetDirectoryName(PathOf(first))!;
+        Directory.CreateDirectory(table);
+        Assert.Throws<StorageChangedException>(() => storage.PutAside(Assert.Single(storage.GetClosedFolders()), IOPath.Combine(parent, "aside")));
+        Assert.Throws<StorageChangedException>(() => Save(storage, second));
+        Assert.Empty(Directory.GetFiles(table));
+    }
+
     [Fact]
     public void WhoCouldNotWriteAtTheStartKeepsASecondCopyOutAsSoonAsHeCan()
     {
@@ -112,4 +124,12 @@ public sealed class OthersSavesTests : IDisposable
 
     private Dictionary<string, string> Contents() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
         .Where(file => !file.StartsWith(WorkFolder, StringComparison.Ordinal)).ToDictionary(file => file, File.ReadAllText);
+
+    private sealed class FilesOfAnother(string folder) : StorageFiles(folder)
+    {
+        protected override void List(string folder)
+        {
+            if (IOPath.GetFileName(folder)[0] != '.') throw new UnauthorizedAccessException();
+        }
+    }
 }
