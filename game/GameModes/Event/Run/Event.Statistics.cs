@@ -20,7 +20,7 @@ public abstract partial class Event : Stat.IInputController
     private float timeBelowSpeedFloor, timeSinceMudAchievementCheck;
 
     // The statistics ask the run, since a change of options replaces the controller. They ask once a frame, whereas a press lasts one
-    // physics step: so it is kept for exactly one frame.
+    // physics step: so it is kept until they have.
     bool Stat.IInputController.GetDidAccelerate() => didAccelerate;
     bool Stat.IInputController.GetDidBrake() => didBrake;
     bool Stat.IInputController.GetDidReset() => didReset;
