@@ -99,11 +99,12 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
+    /// <param name="isReset">By putting the truck back on its wheels, and not by a lost combo.</param>
     [Theory]
-    [InlineData(32f)]
-    [InlineData(20f)]
-    [InlineData(2f)] // the countdown sounds already
-    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left)
+    [InlineData(32f, false)]
+    [InlineData(20f, true)]
+    [InlineData(2f, false)] // the countdown sounds already
+    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left, bool isReset)
     {
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
@@ -117,7 +118,8 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait 1");
         Assert.True(clock.Seconds > 120f, "There is no bonus time.");
         WaitUntil(() => clock.Seconds < left);
-        Do(run.Failed);
+        if (isReset) Play("key press R");
+        else Do(run.Failed);
         Play("wait text Time's up");
         Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);
     }
