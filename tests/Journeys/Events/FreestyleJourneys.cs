@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -96,6 +97,20 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.True(Player.IsLevelUnlocked(next));
 
         static bool AreKeysShown() => SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha > 0f;
+    }
+
+    [Fact]
+    public void WhoGoesFromTheGarageToHisSecondShowMeetsOtherRivalsAndAsGoodOnesAsAChampionShould()
+    {
+        const int Championships = 3;
+        StartInHub();
+        Player.CareerLevel = Championships;
+        Player.HighScores.Submit(Info, 1f, 12, won: false);
+        Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
+            "wait phase FreestyleStandings", "wait 2");
+        string best = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "1st").score2.Text;
+        float most = Info.BaseMaxScore * DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier;
+        Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), 0.85f * most, most + 1f);
     }
 
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
