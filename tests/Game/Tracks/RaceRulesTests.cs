@@ -389,6 +389,15 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.InRange(trial.Seconds, 10f, 18f);
     }
 
+    [Fact]
+    public void AnOpponentWhoCanNotGetAwayIsPutBack()
+    {
+        TrackProgressTracker tracker = Watch().Tracker;
+        trial.Truck.rigidbody.Frozen = FrozenAxes.All;
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+        Assert.True(trial.Drive(6f, () => { }, () => driver.RespawnCount > 0));
+    }
+
     [Theory]
     [InlineData(25f)]
     [InlineData(-25f)]

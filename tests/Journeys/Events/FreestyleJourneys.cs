@@ -133,9 +133,11 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait 1");
         Assert.True(clock.Seconds > 120f, "There is no bonus time.");
         WaitUntil(() => clock.Seconds < left);
+        float lostAt = Clock.Time;
         if (isReset) Play("key press R");
         else Do(run.Failed);
         Play("wait text Time's up");
+        Assert.InRange(Clock.Time - lostAt, 0f, MathF.Max(left - BonusMeter.BONUSTIME_AMOUNT, 0f) + 1f);
         Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);
     }
 
