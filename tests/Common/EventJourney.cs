@@ -80,6 +80,10 @@ public abstract class EventJourney : GarageJourney
     protected static IEnumerable<long> OnBoard(LeaderboardInfo board) => Context.Current.Get<NativePlatform>().Services
         .GetRanks(board.PlatformId!.Value, 1, 10, default).GetAwaiter().GetResult().Entries.Select(entry => entry.Score);
 
+    /// <summary>How far an achievement has come, from 0 to 1.</summary>
+    protected static float ProgressOf(string achievement) =>
+        Scoring.GetAchievementProgress(Info.ByType<AchievementInfo>().Single(info => info.AchievementCode == achievement));
+
     /// <summary>From the first standings to the last table.</summary>
     protected void WinTournament()
     {

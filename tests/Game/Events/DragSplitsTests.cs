@@ -18,6 +18,27 @@ public sealed class DragSplitsTests
         Assert.Equal("0:09.500", new DragBracketResult().FormatScore(run.TotalTime));
     }
 
+    /// <summary>Split times of two trucks, and whether the first of them is told at its last split that it leads.</summary>
+    [Theory]
+    [InlineData(new[] { 6f }, new float[0], true)] // the other is still on its way there
+    [InlineData(new[] { 6f }, new[] { 5f }, false)]
+    [InlineData(new[] { 6f }, new[] { 5f, 4f }, false)]
+    [InlineData(new[] { 6f, 3f }, new[] { 5f, 4.5f }, true)] // it has caught up
+    [InlineData(new[] { 4f, 7f }, new[] { 5f, 4f, 4f }, false)]
+    public void AtASplitWhoWasThereFirstLeads(float[] own, float[] other, bool isFirst)
+    {
+        DragSplits run = Driven(own);
+        run.AddPenalty(9f); // counts only in the end
+        Assert.Equal(isFirst, run.WasFirst(Driven(other)));
+
+        static DragSplits Driven(float[] times)
+        {
+            var run = new DragSplits(3);
+            for (int split = 0; split < times.Length; split++) run.RegisterCheckpoint(split, times[split]);
+            return run;
+        }
+    }
+
     // The bends of one lane come earlier than those of the other.
     [Theory]
     [InlineData(0f, 0f)]

@@ -116,6 +116,16 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         Assert.Null(GameModuleEvent.SponsorRewardsOf(new FreestyleEventInfo(), 300));
     }
 
+    [Theory]
+    [InlineData(false, 1300)]
+    [InlineData(true, 1600)]
+    public void SubscribersGetTwiceThePrize(bool isSubscriber, int cash)
+    {
+        (Player.IsSubbed, Player.Cash) = (isSubscriber, 1000);
+        new EventReward(300).ApplyReward(Player);
+        Assert.Equal(cash, (long)Player.Cash);
+    }
+
     [Fact]
     public void TheBonusMeterOnlyDrainsBetweenCombos()
     {

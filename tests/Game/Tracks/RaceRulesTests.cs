@@ -167,6 +167,21 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(isPenalised, penalties > 0f);
     }
 
+    /// <summary>This track reaches 3 m to the left of its line, and 12 to the right.</summary>
+    [Theory]
+    [InlineData(9f, true)]
+    [InlineData(-9f, false)]
+    public void ATrackMayBeWiderOnOneSide(float aside, bool isOnTrack)
+    {
+        foreach (var node in line.Nodes) (node.leftDist, node.rightDist) = (3f, 12f);
+        line.RegenerateTrack();
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        Watch();
+        Carry(new(aside, 1f), new(aside, 70f));
+        Assert.Equal((isOnTrack, !isOnTrack), (heard.Contains("split 0"), penalties > 0f));
+        Assert.Equal(isOnTrack ? 70f : 60f, Phases.Event.GetRespawnProgress(70f, line, trial.Truck));
+    }
+
     [Fact]
     public void WhoStaysBesideTheTrackIsToldOfItAsHeGoes()
     {
@@ -333,6 +348,87 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         trial.Truck.RespawnFlat(new Vector3(26f, 0f, 65f), -Vector3.UnitZ);
         Assert.True(trial.Drive(60f, () => { }, () => heard.Contains("finish")), $"It is at {trial.Position}, in {driver.CurrentState}.");
         Assert.Equal((1, 0f), (driver.RespawnCount, penalties));
+    }
+
+    /// <summary>The first split lies 50 m from the start. Before it, the truck has passed none.</summary>
+    [Theory]
+    [InlineData(20f, 100f, 2, false)]
+    [InlineData(70f, 100f, 2, false)]
+    [InlineData(20f, 15f, 1, false)] // the time is up before the finish
+    [InlineData(20f, 100f, 0, true)]
+    public void WhoIsStillOnHisWayGetsTheTimesThatHeWouldHaveReached(float progress, float available, int splitsReached, bool isWreck)
+    {
+        const float Speed = 10f, Elapsed = 9f, FirstSplit = 6f;
+        var gates = new CheckpointManager(line, trial.Truck, new Timer(0f));
+        var splits = new DragSplits(2);
+        if (progress > 50f) splits.RegisterCheckpoint(0, FirstSplit);
+        if (isWreck) Array.ForEach([0, 1, 2, 3], trial.Truck.BreakWheel);
+        EventScoring.GenerateRemainingDragSplit(trial.Truck, splits, line, gates, progress, Elapsed, available, Speed);
+        Assert.Equal(splitsReached, splits.NextSplitIndex);
+        if (splitsReached == 0) return;
+        Assert.Equal(progress > 50f ? FirstSplit : Elapsed + (50f - progress) / Speed, splits.GetSplit(0), 0.05f);
+        if (splitsReached == 2) Assert.Equal(Elapsed + (line.GetTrackDistanceToPoint(line.Finish!.position) - progress) / Speed, splits.TotalTime, 0.05f);
+    }
+
+    /// <summary>On a straight that allows any speed.</summary>
+    [Fact]
+    public void AnOpponentBrakesForTheHairpin()
+    {
+        foreach (var node in line.Nodes) node.normalizedTargetSpeed = 1f;
+        line.RegenerateTrack();
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        _ = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+        float fastest = 0f, widest = 0f;
+        Assert.True(trial.Drive(60f, () =>
+        {
+            fastest = MathF.Max(fastest, trial.Speed);
+            widest = MathF.Max(widest, (line.GetClosestPoint(trial.Position).Position - trial.Position).RemoveY().Length());
+        }, () => heard.Contains("finish")));
+        Assert.InRange(fastest, 15f, 40f);
+        Assert.InRange(widest, 0f, 5f); // to where the track ends
+        Assert.InRange(trial.Seconds, 10f, 18f);
+    }
+
+    [Fact]
+    public void AnOpponentWhoCanNotGetAwayIsPutBack()
+    {
+        TrackProgressTracker tracker = Watch().Tracker;
+        trial.Truck.rigidbody.Frozen = FrozenAxes.All;
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+        Assert.True(trial.Drive(6f, () => { }, () => driver.RespawnCount > 0));
+    }
+
+    [Theory]
+    [InlineData(25f)]
+    [InlineData(-25f)]
+    public void AnOpponentLevelsHisTruckInTheAir(float noseUp)
+    {
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        float[] pitches = Array.ConvertAll([false, true], isHelped =>
+        {
+            driver.IsEnabled = isHelped;
+            trial.Truck.RespawnFlat(new Vector3(0f, 12f, 0f), Vector3.UnitZ);
+            trial.Truck.Placement.Rotation = Rotations.Euler(-noseUp, 0f, 0f);
+            trial.Drive(1.2f, () => { });
+            return trial.Pitch;
+        });
+        Assert.True(MathF.Abs(pitches[1]) < MathF.Abs(pitches[0]) - 2f, $"By itself it comes to {pitches[0]} degrees, with his help to {pitches[1]}.");
+    }
+
+    [Fact]
+    public void AnOpponentWhoIsHomeStopsBeforeAWall()
+    {
+        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        trial.AddWall(new Vector3(0f, 2f, 45f), new Vector3(20f, 4f, 1f));
+        trial.Truck.SetRolling(8f);
+        trial.Truck.Hold(throttle: 0.5f);
+        driver.IsEnabled = true;
+        driver.OnCompleteRace();
+        float hardest = 0f, before = trial.Speed;
+        trial.Drive(12f, () => (hardest, before) = (MathF.Max(hardest, before - trial.Speed), trial.Speed));
+        Assert.InRange(trial.Position.Z, 25f, 40f);
+        Assert.InRange(trial.Speed, 0f, 0.1f);
+        Assert.InRange(hardest, 0f, 0.3f); // metres a second, in one step
     }
 
     [Fact]

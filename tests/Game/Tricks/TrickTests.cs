@@ -1,5 +1,7 @@
 using System;
+using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using EngineLayer;
 using Xunit;
 
@@ -7,29 +9,63 @@ namespace FOZ.UnitTests.TrickWork;
 
 public sealed class TrickTests : GameTest
 {
+    private static readonly Regex Number = new(@"\d+(\.\d+)?");
+
     private readonly PosedTruck truck;
     private readonly ComboLog log = [];
     private readonly TricksMultiplier combo;
 
-    /// <summary>What is performed, and what it pays, when the truck does something for so many seconds. Unless told otherwise, it drives ahead at 8 metres a second.</summary>
-    public static TheoryData<string, int, float, Action<PosedTruck>> Drives => new()
+    /// <summary>
+    /// What is performed, what the display says in the end, and what it pays, when the truck does something for so many seconds. Unless told otherwise,
+    /// it drives ahead at 8 metres a second.
+    /// </summary>
+    public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives => new()
     {
-        { "Wheelie x1", 1010, 0.8f, truck => truck.Pose("23", noseUp: 30f) },
-        { "", 0, 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
-        { "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
-        { "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
-        { "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
-        { "Mono x1", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
-        { "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
-        { "Side x1", 666, 4f, truck => truck.Pose("03", roll: 12f) },
-        { "Side x1", 666, 4f, truck => truck.Pose("12", roll: -12f) },
-        { "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
-        { "Sky Wheelie x1", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
-        { "Air x1", 7222, 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
-        { "Drift x1", 699, 5f, truck => truck.Slip = 3f },
-        { "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
-        { "Donut x1", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
-        { "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
+        { "Wheelie x1", "Wheelie 4.1m", 1010, 0.8f, truck => truck.Pose("23", noseUp: 30f) },
+        { "", "", 0, 0.5f, truck => truck.Pose("23", noseUp: 30f) }, // not far enough
+        { "", "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
+        { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
+        { "", "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
+        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
+        { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
+        { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
+        { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
+        { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
+        { "Sky Wheelie x1", "Sky wheelie 5.9m", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
+        { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
+        { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = 3f },
+        { "", "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
+        { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
+        { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
+        { "Sky Wheelie x1, Backflip x2", "Backflip", 4028, 1.2f, truck => { truck.Down = ""; truck.Spin = -Vector3.UnitX * 5f; } },
+        { "Damage x1", "Smash", 2000, 1.2f, _ => Smash() },
+        { "Mud x1", "Mud run 24m", 1445, 3f, truck => truck.InMud = true },
+        {
+            "Mud x1, GettingDirty x2", "Getting dirty +12%", 5100, 1.5f, truck =>
+            {
+                truck.InMud = true;
+                EngineLoop.Advance(1f);
+                (truck.InMud, truck.Mud) = (false, 0.12f);
+            }
+        },
+        {
+            "CarWash x1", "Car wash 30%", 3800, 0.5f, truck =>
+            {
+                (truck.InWater, truck.Mud) = (true, 0.5f);
+                EngineLoop.Advance(0.5f);
+                (truck.InWater, truck.Mud) = (false, 0.2f);
+            }
+        },
+        {
+            "Air x1, Slap Wheelie x2", "Slap wheelie 16m", 15570, 2f, truck =>
+            {
+                truck.Pose("");
+                EngineLoop.Advance(0.8f);
+                truck.Pose("01", noseUp: -10f);
+                EngineLoop.Advance(0.2f);
+                truck.Pose("23", noseUp: 30f);
+            }
+        },
     };
 
     public TrickTests()
@@ -42,11 +78,14 @@ public sealed class TrickTests : GameTest
 
     [Theory]
     [MemberData(nameof(Drives), DisableDiscoveryEnumeration = true)]
-    public void ATrickCountsWhenItIsHeldAndPays(string expected, int points, float seconds, Action<PosedTruck> drive)
+    public void ATrickCountsWhenItIsHeldIsShownAndPays(string expected, string shown, int points, float seconds, Action<PosedTruck> drive)
     {
         drive(truck);
         EngineLoop.Advance(seconds);
         Assert.Equal(expected, log.ToString());
+        Assert.Equal(Number.Replace(shown, "#"), Number.Replace(log.Shown, "#"), ignoreCase: true);
+        float figure = FigureIn(shown);
+        Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure); // a tick more or less is chance
         combo.End();
         Assert.InRange(combo.Total, points * 0.92f, points * 1.08f);
     }
@@ -95,7 +134,7 @@ public sealed class TrickTests : GameTest
         truck.Spin = Vector3.UnitY * 3f;
         EngineLoop.Advance(2.5f);
         truck.Spin = Vector3.Zero;
-        DestructableCaravan.OnCaravanBreak.Invoke(new SceneObject(active: false).AddComponent<DestructableCaravan>(), 3);
+        Smash();
         EngineLoop.Advance(0.5f);
         Assert.Equal("Wheelie x1, Mono x2, Air x3, Sky Wheelie x4, Donut x5, Damage x5", log.ToString());
     }
@@ -170,6 +209,10 @@ public sealed class TrickTests : GameTest
         DestructableCaravan.OnCaravanBreak.Invoke(caravan, 3);
         Assert.False(trick.IsActive());
     }
+
+    private static float FigureIn(string text) => Number.Match(text) is { Success: true, Value: var digits } ? float.Parse(digits, CultureInfo.InvariantCulture) : 0f;
+
+    private static void Smash() => DestructableCaravan.OnCaravanBreak.Invoke(new SceneObject(active: false).AddComponent<DestructableCaravan>(), 3);
 
     private void Perform(string down, float noseUp = 0f, float roll = 0f)
     {

@@ -119,6 +119,21 @@ public sealed class VehicleTruckTests : GameTest
         Assert.True(((Tricks.IVehicleTarget)trial.Truck).GetStuckTime() > 1f);
     }
 
+    /// <summary>Where the throttle is from the start on, and where it is after that for a moment, before it goes down to the floor.</summary>
+    [Theory]
+    [InlineData(1f, 0f, true)]
+    [InlineData(1f, 1f, false)] // he has only held it down
+    [InlineData(1f, 0.5f, false)]
+    [InlineData(0f, 0f, false)] // at a green light everybody stamps
+    public void WhoStampsOnTheThrottleOfARollingTruckMeansToLiftItsNose(float first, float then, bool isMeant)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        trial.Drive(3f, () => trial.Truck.Hold(first));
+        trial.Drive(0.3f, () => trial.Truck.Hold(then));
+        trial.Drive(0.5f, () => trial.Truck.Hold(throttle: 1f));
+        Assert.Equal(isMeant, ((Tricks.IVehicleTarget)trial.Truck).GetStampTime() < 0.6f);
+    }
+
     [Fact]
     public void ATruckThatIsPutBackInAPondIsInItAgainAndOneThatIsPutAshoreIsNot()
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
@@ -121,6 +122,40 @@ public sealed class AchievementJourneys : EventJourney
             if (round % 4 == 3) Play("key press R", "wait 0.5"); // it may lie on its roof
         }
         Assert.Contains("low_rider", won);
+    }
+
+    /// <summary>Of those that grow from run to run. What is driven here adds less than a hundredth, but for the one caravan.</summary>
+    private static readonly Dictionary<string, float> lifetime = new()
+    {
+        ["ultimate_bogger"] = 0.2f, ["pro_snorkeler"] = 0.5f, ["sunday_driver"] = 0.3f, ["big_air"] = 0.4f, ["braap_braaap"] = 0.6f, ["wrecking_crew"] = 0.12f,
+    };
+
+    [Fact]
+    public void ARunAddsToTheLifetimeOfItsDriverAndBringsEachAchievementAsFar()
+    {
+        StartInHub();
+        Statistics life = Player.Statistics;
+        life.AddTimeInMud(720f);
+        life.AddTimeInWater(1800f);
+        life.AddTravelDistance(75_000f);
+        life.AddAirDistance(4000f);
+        for (int i = 0; i < 3000; i++) life.AddAcceleration();
+        for (int i = 0; i < 2; i++) life.AddSmashedCaravan();
+        Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
+        Play("wait phase Practice", "key down W", "wait 2.5");
+        Assert.Equal(0f, TruckInRun.Speed, 0.3f); // the lights are not green yet
+        Play("wait 3", "key up W");
+        Assert.InRange(TruckInRun.Speed, 3f, 30f);
+        Do(() => DestructableCaravan.OnCaravanBreak.Invoke(SceneObject.FindFirst<DestructableCaravan>()!, 3));
+        Play("wait 0.2");
+        Do(() => TruckInRun.RespawnFlat(Event.FindClosestTerrainLocation(SceneObject.FindFirst<Water>()!.GetComponent<Collider>()!.Bounds.Center), Vector3.UnitZ));
+        Play("wait 4");
+        EndRun();
+        Play("wait phase GarageEntry");
+        Assert.Equal((3, 3001), (life.CaravansSmashed, life.TimesAccelerated));
+        Assert.InRange(life.TimeInWater, 1802f, 1805f);
+        Assert.Equal(720f, life.TimeInMud);
+        Assert.Equal(lifetime, lifetime.ToDictionary(pair => pair.Key, pair => ProgressOf(pair.Key)));
     }
 
     private void Listen() => new GlobalHolder<GameGlobals>().Global.Achievements.Won += info => won.Add(info.AchievementCode);

@@ -39,10 +39,11 @@ public sealed class DragJourneys : EventJourney
     {
         StartInHub();
         long cash = Player.Cash;
+        for (int race = 0; race < 120; race++) Player.Statistics.AddDragCompleted(victory: race < 99);
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
         WinFinal();
         RestartInGarage();
-        Assert.Equal((cash + Info.GetReward(0).Value, 1), ((long)Player.Cash, Player.Statistics.DragsWon));
+        Assert.Equal((cash + Info.GetReward(0).Value, 100, 1f), ((long)Player.Cash, Player.Statistics.DragsWon, ProgressOf("drag_master")));
         Assert.Equal(1, Player.HighScores.GetWins(Info));
     }
 
@@ -107,6 +108,7 @@ public sealed class DragJourneys : EventJourney
             Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(race.playerLane.Result, race.opponentLane.Result));
             Assert.StartsWith(isWon ? "1" : "2", hud.positionValue.Text);
             Play("wait phase DragStandings");
+            Assert.Equal(1f, ProgressOf("photo_finish")); // already won with the first race
         }
     }
 
@@ -257,11 +259,15 @@ public sealed class DragJourneys : EventJourney
         StartInHub();
         var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
         Enter(() => new GameModeQuarterMile(strip, Easy(strip), true));
-        Play("wait phase RaceStart", "wait phase Drag", "key down W", "wait 3.5");
+        Play("wait phase RaceStart", "wait phase Drag", "key down W");
         var race = (Drag)ActivePhase!;
+        WaitUntil(() => race.playerLane.Timer.ElapsedTime > 0f);
+        Assert.Equal(0f, race.opponentLane.Truck.Speed, 0.3f); // he waits for the green light
+        Play("wait 0.9");
         var driver = race.playerLane.MakeDriver(Easy(strip));
         driver.IsEnabled = true;
         Play("key up W", "wait 4");
+        Assert.InRange(race.opponentLane.Truck.Speed, 3f, 40f);
         Assert.InRange(GarbageOfAFrame(), 0, 0);
         WaitUntil(() => race.playerLane.Splits.NextSplitIndex == 2);
         Play("wait 0.1");

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -98,12 +99,27 @@ public sealed class FreestyleJourneys : EventJourney
         static bool AreKeysShown() => SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha > 0f;
     }
 
+    [Fact]
+    public void WhoGoesFromTheGarageToHisSecondShowMeetsOtherRivalsAndAsGoodOnesAsAChampionShould()
+    {
+        const int Championships = 3;
+        StartInHub();
+        Player.CareerLevel = Championships;
+        Player.HighScores.Submit(Info, 1f, 12, won: false);
+        Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
+            "wait phase FreestyleStandings", "wait 2");
+        string best = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "1st").score2.Text;
+        float most = Info.BaseMaxScore * DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier;
+        Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), 0.85f * most, most + 1f);
+    }
+
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
+    /// <param name="isReset">By putting the truck back on its wheels, and not by a lost combo.</param>
     [Theory]
-    [InlineData(32f)]
-    [InlineData(20f)]
-    [InlineData(2f)] // the countdown sounds already
-    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left)
+    [InlineData(32f, false)]
+    [InlineData(20f, true)]
+    [InlineData(2f, false)] // the countdown sounds already
+    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left, bool isReset)
     {
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
@@ -117,8 +133,11 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait 1");
         Assert.True(clock.Seconds > 120f, "There is no bonus time.");
         WaitUntil(() => clock.Seconds < left);
-        Do(run.Failed);
+        float lostAt = Clock.Time;
+        if (isReset) Play("key press R");
+        else Do(run.Failed);
         Play("wait text Time's up");
+        Assert.InRange(Clock.Time - lostAt, 0f, MathF.Max(left - BonusMeter.BONUSTIME_AMOUNT, 0f) + 1f);
         Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);
     }
 

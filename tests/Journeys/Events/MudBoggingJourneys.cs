@@ -26,6 +26,11 @@ public sealed class MudBoggingJourneys : EventJourney
         WaitUntil(() => Shader.Globals.GetFloat("_Excitement") > 0.6f);
         Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
         var hud = SceneObject.FindFirst<MudBoggingModeHUDUI>()!;
+        WaitUntil(() => hud.multiplierParent.Active);
+        Do(() => ((TrackReferee.IListener)ActivePhase!).OnOffTrackPenaltyApplied(0.5f));
+        string oneGate = Config.Get<MudBoggingConfig>().GatePassScore.ToString(CultureInfo.InvariantCulture);
+        WaitUntil(() => hud.score.Text == oneGate);
+        Assert.False(hud.multiplierParent.Active, "A penalty ends the row of gates.");
         int gatePoints = 0;
         string bonusShown = "";
         WaitUntil(() =>
