@@ -56,7 +56,13 @@ public sealed class EventScreenJourneys : EventJourney
                     "choose noButton", "choose resumeRun", "wait 0.5");
             }
             float seconds = round < 2 ? 1f : 50f;
-            Do(() => ((Drag)ActivePhase!).EndWith(seconds, 2f, 2f));
+            VehicleTruck truck = ((Drag)ActivePhase!).playerLane.Truck;
+            Assert.False(truck.AllWheelsBroken, "The wheels of the last round are still missing.");
+            Do(() =>
+            {
+                Array.ForEach([0, 1, 2, 3], truck.BreakWheel);
+                ((Drag)ActivePhase!).EndWith(seconds, 2f, 2f);
+            });
             Play("wait phase DragResults", "choose nextButton");
         }
 
@@ -129,6 +135,36 @@ public sealed class EventScreenJourneys : EventJourney
             Assert.Equal(0f, Clock.TimeScale);
             Play("choose endRun", "choose yesButton", "wait phase " + next);
         }
+    }
+
+    /// <summary>Metres from the truck to where it is seen from, for each press of the key.</summary>
+    private static readonly (VehicleCameraMode Camera, float Nearest, float Furthest)[] cameras =
+    [
+        (VehicleCameraMode.Follow, 4f, 12f), (VehicleCameraMode.Driver, 0f, 3f), (VehicleCameraMode.TV, 5f, 500f),
+        (VehicleCameraMode.Bonnet, 0f, 3.5f), (VehicleCameraMode.Cabin, 0f, 3f), (VehicleCameraMode.FollowSimple, 6f, 20f),
+    ];
+
+    [Fact]
+    public void TheKeysOfARunLeadRoundAllCamerasAndTakePhotosForTheGallery()
+    {
+        StartInHub();
+        IAudio audio = Context.Current.Get<IAudio>();
+        Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
+        Play("wait phase Practice", "wait 6");
+        Assert.True(audio.IsMusicHeldBack);
+        foreach (var (camera, nearest, furthest) in cameras)
+        {
+            Play("key press C", "wait 0.5");
+            Assert.Equal(camera, Player.CameraMode);
+            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement.Position;
+            Assert.InRange(Vector3.Distance(CameraFocus.Of(TruckInRun).Position, eye), nearest, furthest);
+        }
+        Play("key press F10", "wait 1");
+        Assert.EndsWith("_wanted", Assert.Single(Context.Current.Get<Screenshots>()).Name);
+        Pause();
+        Assert.False(audio.IsMusicHeldBack);
+        Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry");
+        Assert.False(audio.IsMusicHeldBack);
     }
 
     [Fact]
