@@ -83,6 +83,11 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
         Press(Browser.RightButton);
         Press(Browser.RightButton);
         Assert.Equal(0, Player.LastLevelIndex);
+        UiButton[] dots = [.. Browser.BubbleSelect.GetComponentsInChildren<UiButton>()];
+        Press(dots[3]);
+        Assert.Equal((3, Venues.Length), (Player.LastLevelIndex, dots.Length));
+        Assert.Same(dots[3], dots.Single(dot => !dot.Interactable)); // one is there already
+        Assert.Same(AssetStore.Load<Sprite>(Venues[3].Logo), Browser.Logo.Sprite);
     }
 
     [Fact]

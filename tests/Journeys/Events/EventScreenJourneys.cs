@@ -93,7 +93,9 @@ public sealed class EventScreenJourneys : EventJourney
         Do(() => Array.ForEach([1000, 1500], ((Phases.Freestyle)ActivePhase!).Succeeded));
         Assert.Equal("+500", hud.banked.Text); // what the last combo has added
         Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel));
+        Assert.True(Context.Current.Get<IAudio>().IsMusicHeldBack);
         Play("wait phase FreestyleLeaderboard");
+        Assert.False(Context.Current.Get<IAudio>().IsMusicHeldBack);
         float wear = Player.Trucks.Selected!.GetOverallWear();
         Play("choose next", "wait phase EndPhotoScreen", "choose previews[1]");
         for (int time = 0; time < 2; time++) Play("wait text Keep this one", "choose uploadButton", "wait text in your gallery", "choose continueButton", "wait 1");
@@ -118,11 +120,15 @@ public sealed class EventScreenJourneys : EventJourney
         foreach (var (mode, phase, begins, direction, end, leave, next) in runs)
         {
             Enter(mode);
-            Play("wait phase " + phase);
+            Play("wait phase " + phase, "wait 0.5");
+            Pause();
+            Play("wait 4");
+            Assert.False(IsGreen(), "The lights don't wait for the end of a pause.");
+            Play("choose resumeRun");
             if (phase != "Drag") Play("key down W"); // there he may, at his cost
-            WaitUntil(() => SceneObject.FindFirst<DragLightsUI>() is { } lights && lights.lightGroup.GetComponentsInChildren<DragLightUI>()
-                .Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == lights.greenLightsOn));
+            WaitUntil(IsGreen);
             var truck = SceneObject.FindAll<VehicleTruck>().First();
+            Assert.Contains(SceneObject.FindAll<SoundSource>(), source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.StartHorn);
             Vector3 start = truck.Placement.Position;
             Assert.InRange(truck.Speed, -0.5f, 0.5f);
             Play("wait 3", "key up W");
@@ -130,7 +136,9 @@ public sealed class EventScreenJourneys : EventJourney
             UVTimer? clock = SceneObject.FindFirst<ScoreEventHUDUI>()?.timeValue ?? SceneObject.FindFirst<DragModeHUDUI>()?.time;
             if (direction != 0f) Assert.Equal(begins + 3f * direction, clock!.Seconds, 0.3f);
 
+            Assert.True(IsHeard(truck));
             Pause();
+            Assert.False(IsHeard(truck), "The engine goes on while the game stands still.");
             Play("choose mainMenu", "wait text " + leave, "choose noButton", "choose endRun", "wait text " + end, "choose noButton", "wait screen PauseMenu");
             Assert.Equal(0f, Clock.TimeScale);
             Play("choose endRun", "choose yesButton", "wait phase " + next);
@@ -148,10 +156,8 @@ public sealed class EventScreenJourneys : EventJourney
     public void TheKeysOfARunLeadRoundAllCamerasAndTakePhotosForTheGallery()
     {
         StartInHub();
-        IAudio audio = Context.Current.Get<IAudio>();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
         Play("wait phase Practice", "wait 6");
-        Assert.True(audio.IsMusicHeldBack);
         foreach (var (camera, nearest, furthest) in cameras)
         {
             Play("key press C", "wait 0.5");
@@ -161,10 +167,6 @@ public sealed class EventScreenJourneys : EventJourney
         }
         Play("key press F10", "wait 1");
         Assert.EndsWith("_wanted", Assert.Single(Context.Current.Get<Screenshots>()).Name);
-        Pause();
-        Assert.False(audio.IsMusicHeldBack);
-        Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry");
-        Assert.False(audio.IsMusicHeldBack);
     }
 
     [Fact]
@@ -186,6 +188,24 @@ public sealed class EventScreenJourneys : EventJourney
         float best = DifficultyCalculator.ForMeeting(arena, career.Level, 0).ScoreModifier * arena.BaseMaxScore;
         Assert.InRange(float.Parse(Plain(Table[0].score2.Text), NumberStyles.Number, CultureInfo.InvariantCulture) / best, 0.92f, 1.001f);
     }
+
+    [Fact]
+    public void WhoDoesNotQualifyIsPaidForHisPlaceAndGoesHome()
+    {
+        StartInHub();
+        var (cash, race) = ((long)Player.Cash, AtHomestead<DragEventInfo>("drag"));
+        Enter(() => new GameModeDrag(race, Easy(race), true));
+        Decide(wins: false);
+        Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 1");
+        Assert.Equal("12th", Table.Single(row => row.mark.Enabled).place.Text);
+        GoHome();
+        Assert.Equal((cash + race.GetReward(11).Value, 12), ((long)Player.Cash, Player.HighScores.GetBestRank(race)));
+    }
+
+    private static bool IsGreen() => SceneObject.FindFirst<DragLightsUI>() is { } lights && lights.lightGroup.GetComponentsInChildren<DragLightUI>()
+        .Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == lights.greenLightsOn);
+
+    private static bool IsHeard(VehicleTruck truck) => truck.GetComponentsInChildren<SoundSource>().Any(source => source.IsPlaying);
 
     private static string Opponent() => ((Drag)Phase.GetActivePhase()!).opponentLane.Result.Competitor.Name;
 
