@@ -65,6 +65,10 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
 
         Open(() => new EventSelectSingle(Venues, Globals, this));
         Assert.Contains(Player.GetHighestSponsorReward().ToString("N0"), Browser.SponsorValue.Text);
+        var belts = SceneObject.FindAll<SinglePlayerEventSelectBeltUI>().OrderBy(row => row.Placement.SiblingIndex).ToArray();
+        Assert.Equal(1, belts.Count(row => row.Cash.Color.a == 1f)); // the others are still to be won
+        Assert.Contains(Player.GetHighestSponsorReward().ToString("N0"), belts.Single(row => row.Cash.Color.a == 1f).Cash.Text);
+
         Press(Browser.LeftButton);
         Assert.Equal(Venues.Length - 1, Player.LastLevelIndex);
         Assert.Equal(["Drag race 0:31.500 1", "Quarter mile 0:18.750 3", "Freestyle 51,000 2", "Mud bogging - -"], Results());
@@ -79,6 +83,11 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
         Press(Browser.RightButton);
         Press(Browser.RightButton);
         Assert.Equal(0, Player.LastLevelIndex);
+        UiButton[] dots = [.. Browser.BubbleSelect.GetComponentsInChildren<UiButton>()];
+        Press(dots[3]);
+        Assert.Equal((3, Venues.Length), (Player.LastLevelIndex, dots.Length));
+        Assert.Same(dots[3], dots.Single(dot => !dot.Interactable)); // one is there already
+        Assert.Same(AssetStore.Load<Sprite>(Venues[3].Logo), Browser.Logo.Sprite);
     }
 
     [Fact]
@@ -96,6 +105,9 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
             Assert.Equal((Holds<FreestyleEventInfo>(), Holds<DragEventInfo>(), Holds<QuarterMileEventInfo>(), Holds<MudBoggingEventInfo>()),
                 (card.FreestyleIcon.SceneObject.Active, card.DragIcon.SceneObject.Active, card.QuarterMileIcon.SceneObject.Active, card.MudBoggingIcon.SceneObject.Active));
             if (career.HasRewards) Assert.Equal(career.GetReward(0).Value.ToString("N0"), card.prize.Text);
+            Assert.Same(Awards.LoadBelt(index == 0 ? career.SecondPlacePath : career.NoPlacePath), card.AwardIcon.Sprite);
+            Assert.Equal(career.GetEventInfos().Select(info => info.GetLevelInfo().Logo).Distinct().Select(AssetStore.Load<Sprite>),
+                card.venueIcons.Where(icon => icon.SceneObject.Active).OrderBy(icon => icon.SiblingIndex).Select(icon => icon.GetComponent<UiImage>()!.Sprite));
             Assert.Equal(index > 1, card.LockIcon.Active);
             Assert.Equal(index == 1 ? $"Event 2 of {career.Events.Length}" : "", card.ProgressText.Text);
         }

@@ -49,6 +49,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
             .Select((row, index) => string.Create(culture, $"{(index + 1).AsPlace()} {row.Name}: {row.Points:N0} {prizes[index]:N0}"))];
         Assert.Equal(expected, Rows);
         var screen = SceneObject.FindFirst<EventLeaderboardUI>()!;
+        Assert.All(screen.confettiCannons, cannon => Assert.Equal(place == 1, cannon.Placement.Children.Any()));
         Assert.Equal(place.AsPlace() + " place", screen.title.Text, ignoreCase: true);
         Assert.Equal((Money(prizes[place - 1]), Money(prizes[place - 1] / 2), 5000L),
             (Plain(screen.playerRewardValue), Plain(screen.careerRewardValue), wallet));
@@ -147,6 +148,8 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
         }
         Assert.Equal((4.25f, 4.25f), (SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!.penaltyTimer.Seconds,
             SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltyTime.Seconds));
+        Assert.True(SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!.penaltyTimer.Placement.Parent!.SceneObject.Active);
+        Assert.True(SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltySplash.Active);
         race.Destroy();
         bog.Destroy();
     }

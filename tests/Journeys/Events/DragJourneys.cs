@@ -198,6 +198,9 @@ public sealed class DragJourneys : EventJourney
         var lane = ((Drag)ActivePhase!).opponentLane;
         WaitUntil(() => !lane.Splits.DidNotFinish);
         Assert.InRange(lane.Splits.TotalTime / listed, 0.95f, 1.05f);
+        Play("wait 0.5");
+        var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // of one who has never set off
+        Assert.Equal(('2', '-', ThemeColors.Bad), (hud.positionValue.Text[0], hud.leadValue.Text[0], hud.time.TintColor));
     }
 
     [Fact]

@@ -1,0 +1,79 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Phases;
+using FOZ.SelfTest;
+using JUXFramework;
+using JUXFramework.Lights;
+using Xunit;
+
+namespace FOZ.UnitTests.EventWork;
+
+/// <summary>Where the buttons of a career lead, and what the player is asked before he loses any progress.</summary>
+public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer.IListener
+{
+    private IData? end;
+
+    private static CareerInfo[] Careers => [.. Info.ByType<CareerInfo>()];
+
+    /// <summary>Under way is the second stage, with one event driven.</summary>
+    [Theory]
+    [InlineData(0, "selectButton", "middle of another championship", 0)]
+    [InlineData(1, "restartButton", "Start this championship again", 0)]
+    [InlineData(1, "selectButton", null, 1)]
+    public void ProgressIsLostOnlyAfterAQuestion(int stage, string button, string? question, int nextEvent)
+    {
+        Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
+        Truck truck = GiveTruck();
+        Player.Trucks.Selected = truck;
+        var running = Player.CurrentCareer = new CareerData(Careers[1], new Seed(1), 11, truck) { CurrentEventIndex = 1 };
+        Player.LastCareerIndex = stage;
+        _ = new EventTypeCareer(Careers, Globals, this, this);
+        EngineLoop.Advance(1f);
+        Assert.Equal(stage == 1, ShownScreens.FindControl("restartButton") != null);
+
+        Press(button);
+        if (question is not null)
+        {
+            Assert.True(ShownScreens.ShowsText(question));
+            Press("noButton");
+            Assert.Same(running, Player.CurrentCareer);
+            Press(button);
+            Press("yesButton");
+        }
+        Assert.Equal(Careers[stage], Assert.IsType<EventTypeCareer.SelectCareer>(end).Info);
+        Assert.Equal((Careers[stage], nextEvent, truck.TruckID),
+            (Player.CurrentCareer!.Info, Player.CurrentCareer.CurrentEventIndex, Player.CurrentCareer.PlayerTruckID));
+    }
+
+    [Theory]
+    [InlineData("continueButton", typeof(CareerUpgradePrompt.Continue))]
+    [InlineData("repairsButton", typeof(CareerUpgradePrompt.Upgrades))]
+    [InlineData("leaveButton", typeof(CareerUpgradePrompt.Leave))]
+    public void BetweenTwoEventsEachButtonLeadsWhereItSays(string button, Type way)
+    {
+        _ = new CareerUpgradePrompt(inChampionship: true, Globals, this);
+        EngineLoop.Advance(1f);
+        Press(button);
+        if (way == typeof(CareerUpgradePrompt.Leave))
+        {
+            Assert.True(ShownScreens.ShowsText("pick up the championship later"));
+            Press("noButton");
+            Assert.Null(end);
+            Press(button);
+            Press("yesButton");
+        }
+        Assert.IsType(way, end);
+    }
+
+    void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
+    void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
+    void IPhaseOwner.OnEnd(IPhase sender, IData data) => end = data;
+    void IPhaseOwner.OnData(IPhase sender, IData data) { }
+
+    private static void Press(string control)
+    {
+        ((UiButton)ShownScreens.FindControl(control)!).OnSubmit(new UiEvent());
+        EngineLoop.Advance(1f);
+    }
+}
