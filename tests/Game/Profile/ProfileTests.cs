@@ -1,6 +1,9 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
+using System.Reflection;
 using EngineLayer;
+using FOZ.UnitTests.Records;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -181,5 +184,50 @@ public sealed class ProfileTests : GameTest
         Assert.Throws<InvalidOperationException>(() => Since(days: 9));
 
         float Since(int days) => statistics.GetPlayTimeForPeriod(DateTime.UtcNow.AddDays(-days));
+    }
+
+    [Fact]
+    public void NoMemberStandsForAnother()
+    {
+        ISaveable<StatisticsData> statistics = Player.Statistics;
+        ISaveable<ProfileData> profile = Player;
+        Assert.Equal([], Mistaken(statistics, statistics.GetData().Single()).Concat(Mistaken(profile, profile.GetData().Single())));
+
+        // Neither does a counter count for another.
+        var counted = new List<string>();
+        var record = statistics.GetData().Single();
+        foreach (var count in typeof(Statistics).GetMethods().Where(static method => method.Name.StartsWith("Add", StringComparison.Ordinal)))
+        {
+            string[] before = Values();
+            count.Invoke(statistics, [.. count.GetParameters().Select(static one => Convert.ChangeType(1, one.ParameterType, null))]);
+            counted.Add(string.Join(' ', Values().Except(before).Select(static value => value.Split(' ')[0])));
+        }
+        Assert.DoesNotContain("", counted);
+        Assert.Distinct(counted);
+
+        string[] Values() => [.. RecordSample.Members(typeof(StatisticsData)).Select(member => $"{member.Name} {RecordSample.Tell(member.GetValue(record))}")];
+    }
+
+    /// <summary>The members that don't follow those of the same name in the record that is saved, or the other way round.</summary>
+    private static IEnumerable<string> Mistaken(object shown, object saved)
+    {
+        foreach (var member in RecordSample.Members(saved.GetType()))
+        {
+            if (shown.GetType().GetProperty(member.Name) is not { } same || same.PropertyType != member.PropertyType) continue;
+            object[] values = member.PropertyType switch
+            {
+                var type when type == typeof(bool) => [true, false],
+                var type when type == typeof(int) => [1, 2],
+                var type when type == typeof(float) => [1f, 2f],
+                _ => [],
+            };
+            if (values.Any(value => !Follows(member, saved, same, shown, value) || same.CanWrite && !Follows(same, shown, member, saved, value))) yield return member.Name;
+        }
+
+        static bool Follows(PropertyInfo changed, object owner, PropertyInfo other, object otherOwner, object value)
+        {
+            changed.SetValue(owner, value);
+            return value.Equals(other.GetValue(otherOwner));
+        }
     }
 }

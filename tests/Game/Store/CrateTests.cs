@@ -1,7 +1,12 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 using FOZ.MysteryBox;
+using FOZ.Phases;
+using FOZ.SelfTest;
+using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 using Box = FOZ.MysteryBox.MysteryBox;
 
@@ -76,6 +81,32 @@ public sealed class CrateTests : GameTest
         }
         Assert.Equal(2, Assert.Single(won).FindsBefore);
         Assert.Equal([won[0].Prize, won[0].Prize, won[0].Prize], game.GetWinningIndexes().Select(box => found[box]));
+    }
+
+    [Fact]
+    public void EachKindOfCrateSaysHowManyThereAreOfIt()
+    {
+        ScreenStage.Prepare();
+        foreach (var (index, kind) in Info.ByType<CrateInfo>().Index()) Player.AddCrate(kind, 2 + index);
+        var drops = GameModeGarageBase.CreateMysteryBoxRefreshEvent(Context.Current.Get<FirebaseServerPrefs>(), Player, Saves, () => null);
+        _ = new MysteryBoxInfo(drops, canApplyDecals: true, Globals, Nobody<IAPPhase.IListener>(), Nobody<MysteryBoxes.IListener>(),
+            Nobody<MysteryBoxInfo.IListener>(), Nobody<IPhaseOwner>(), Nobody<IPhaseOwner>());
+        var screen = SceneObject.FindAll<MysteryBoxDetailsUI>().Single();
+        var shown = new List<string>();
+        foreach (var kind in screen.list.GetComponentsInChildren<UiButton>())
+        {
+            kind.Clicked!();
+            string[] texts = [.. kind.GetComponentsInChildren<UiText>().Select(static text => text.Text)];
+            Assert.Contains(screen.crateName.Text, texts);
+            Assert.Contains(screen.count.Text, texts);
+            shown.Add($"{screen.crateName.Text} {screen.count.Text}");
+        }
+
+        Assert.Equal(Info.ByType<CrateInfo>().Select(static (kind, index) =>
+            $"{Language.GetTranslation(kind.NameKey)} {Language.GetTranslation(new LanguageKey("mysterybox_count", 2 + index))}"), shown);
+        drops.Cancel();
+
+        static T Nobody<T>() where T : class => ScreenTemplate.Nobody<T>();
     }
 
     private static Box Crate(string key) => new(Info.ByKey<CrateInfo>(key), Player);
