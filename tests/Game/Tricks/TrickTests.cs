@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.TrickWork;
 
 public sealed class TrickTests : GameTest
 {
-    private static readonly Regex Number = new(@"\d+(\.\d+)?");
+    private static readonly Regex number = new(@"\d+(\.\d+)?");
 
     private readonly PosedTruck truck;
     private readonly ComboLog log = [];
@@ -83,7 +83,7 @@ public sealed class TrickTests : GameTest
         drive(truck);
         EngineLoop.Advance(seconds);
         Assert.Equal(expected, log.ToString());
-        Assert.Equal(Number.Replace(shown, "#"), Number.Replace(log.Shown, "#"), ignoreCase: true);
+        Assert.Equal(number.Replace(shown, "#"), number.Replace(log.Shown, "#"), ignoreCase: true);
         float figure = FigureIn(shown);
         Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure); // a tick more or less is chance
         combo.End();
@@ -210,7 +210,7 @@ public sealed class TrickTests : GameTest
         Assert.False(trick.IsActive());
     }
 
-    private static float FigureIn(string text) => Number.Match(text) is { Success: true, Value: var digits } ? float.Parse(digits, CultureInfo.InvariantCulture) : 0f;
+    private static float FigureIn(string text) => number.Match(text) is { Success: true, Value: var digits } ? float.Parse(digits, CultureInfo.InvariantCulture) : 0f;
 
     private static void Smash() => DestructableCaravan.OnCaravanBreak.Invoke(new SceneObject(active: false).AddComponent<DestructableCaravan>(), 3);
 
