@@ -102,15 +102,16 @@ public sealed class FreestyleJourneys : EventJourney
     [Fact]
     public void WhoGoesFromTheGarageToHisSecondShowMeetsOtherRivalsAndAsGoodOnesAsAChampionShould()
     {
-        const int Championships = 3;
+        const int Championships = 4;
         StartInHub();
         Player.CareerLevel = Championships;
         Player.HighScores.Submit(Info, 1f, 12, won: false);
         Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
             "wait phase FreestyleStandings", "wait 2");
         string best = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "1st").score2.Text;
-        float most = Info.BaseMaxScore * DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier;
-        Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), 0.85f * most, most + 1f);
+        float strength = DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier, most = Info.BaseMaxScore * strength;
+        float band = (most - Info.BaseMinScore * strength) / 11f; // of each rival
+        Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), most - band - 12f, most + 1f);
     }
 
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
