@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
 using System.Numerics;
@@ -158,12 +159,16 @@ public sealed class EventScreenJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
         Play("wait phase Practice", "wait 6");
+        var eyes = new List<Vector3>();
         foreach (var (camera, nearest, furthest) in cameras)
         {
             Play("key press C", "wait 0.5");
             Assert.Equal(camera, Player.CameraMode);
             Vector3 eye = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement.Position;
             Assert.InRange(Vector3.Distance(CameraFocus.Of(TruckInRun).Position, eye), nearest, furthest);
+            eye = TruckInRun.Placement.InversePoint(eye);
+            Assert.DoesNotContain(eyes, other => Vector3.Distance(other, eye) < 0.1f);
+            eyes.Add(eye);
         }
         Play("key press F10", "wait 1");
         Assert.EndsWith("_wanted", Assert.Single(Context.Current.Get<Screenshots>()).Name);
