@@ -196,10 +196,12 @@ public sealed class DragJourneys : EventJourney
         float listed = ShownTimes().Order().ElementAt(1);
         Play("choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag");
         var lane = ((Drag)ActivePhase!).opponentLane;
+        var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // of one who never sets off
+        WaitUntil(() => lane.Tracker.CurrentProgress > 50f);
+        Assert.Equal('2', hud.positionValue.Text[0]);
         WaitUntil(() => !lane.Splits.DidNotFinish);
         Assert.InRange(lane.Splits.TotalTime / listed, 0.95f, 1.05f);
         Play("wait 0.5");
-        var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // of one who has never set off
         Assert.Equal(('2', '-', ThemeColors.Bad), (hud.positionValue.Text[0], hud.leadValue.Text[0], hud.time.TintColor));
     }
 
