@@ -49,10 +49,14 @@ public abstract partial class Event
         cameras.TransitionTo(chosen, new HermiteLerpTransition(Vector3.UnitY, -Vector3.UnitY, 1f));
     }
 
-    /// <summary>Who looks from the truck itself is taken behind it, since the pictures after a run are taken from outside.</summary>
+    /// <summary>
+    /// Who looks from the truck itself is taken behind it, since the pictures after a run are taken from outside. So is who watches from the television
+    /// cameras: without their lens, a truck that soon comes to a stop would stay small.
+    /// </summary>
     protected void LeaveTruck()
     {
-        if (cameras.Current != driverHeadCam && cameras.Current != firstPersonCamera && cameras.Current != bonnetCamera) return;
+        if (cameras.Current is not TelevisionCamera && cameras.Current != driverHeadCam && cameras.Current != firstPersonCamera
+            && cameras.Current != bonnetCamera) return;
         SelectCamera(VehicleCameraMode.FollowSimple, false);
         cameras.ForceUpdate(); // it still stands where it was last used
     }
