@@ -22,6 +22,9 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
 
     public static IReadOnlyList<ScreenTemplate> All => all.Value;
 
+    /// <summary>Hears what samples tell <see cref="Nobody"/>, with the values that go with it.</summary>
+    internal static Action<MethodInfo, object?[]>? Told { get; set; }
+
     /// <summary>What the menu class asks for, such as "UI/ConfirmDialog".</summary>
     public string Path => path;
 
@@ -62,11 +65,15 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
     private class Deaf : DispatchProxy
 #pragma warning restore CA1852
     {
-        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => targetMethod!.ReturnType switch
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
-            var type when type == typeof(Task) => Task.CompletedTask,
-            var type when type.IsValueType && type != typeof(void) => Activator.CreateInstance(type),
-            _ => null,
-        };
+            Told?.Invoke(targetMethod!, args ?? []);
+            return targetMethod!.ReturnType switch
+            {
+                var type when type == typeof(Task) => Task.CompletedTask,
+                var type when type.IsValueType && type != typeof(void) => Activator.CreateInstance(type),
+                _ => null,
+            };
+        }
     }
 }
