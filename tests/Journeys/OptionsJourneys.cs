@@ -1,3 +1,4 @@
+using System.Linq;
 using EngineLayer;
 using JUXFramework;
 using Xunit;
@@ -32,13 +33,30 @@ public sealed class OptionsJourneys : GarageJourney
             left
             """);
         Assert.Equal(0.8f, Saves.AudioSettings.MusicVolume, 0.001f);
-        Assert.Equal(0.8f, new GlobalHolder<GameGlobals>().Global.Audio.MusicVolume, 0.001f);
+        var audio = new GlobalHolder<GameGlobals>().Global.Audio;
+        Assert.Equal(0.8f, audio.MusicVolume, 0.001f);
+        var player = Screen<OptionsAudioMenuUI>().trackSelection;
+        string[] songs = [Press(player.nextTrackButton), Press(player.nextTrackButton), Press(player.prevTrackButton)];
+        Assert.Equal((songs[0], 2), (songs[2], songs.Distinct().Count()));
 
-        Play("choose doneButton", "wait phase GarageEntry");
+        Play("choose doneButton", "wait phase GarageEntry", "wait 2");
+        float height = EyeHeight();
+        Play("pad plug", "pad axis righty -1", "wait 0.3", "pad axis righty 0", "wait 1");
+        Assert.True(EyeHeight() < height - 0.1f, "Inverted, a stick that is pushed up lowers the camera.");
         Check();
         CheckFigures();
         Restart();
         Check();
+
+        string Press(UiButton button)
+        {
+            Do(() => button.Clicked!());
+            Play("wait 0.5");
+            return audio.GetCurrentTrackName();
+        }
+
+        static float EyeHeight() =>
+            SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null, Clear: CameraClear.Sky }).Placement.Position.Y;
 
         static void Check()
         {
