@@ -55,11 +55,13 @@ public sealed class NetworkTimeTests : HeadlessTest
     /// <summary>Answers every request on a port of its own.</summary>
     private sealed class TimeServer : IDisposable
     {
-        private readonly UdpClient socket = new(new IPEndPoint(System.Net.IPAddress.Loopback, 0));
+        // No UdpClient: one that is disposed between two requests throws a NullReferenceException, which ends the test host.
+        private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
 
         public TimeServer(uint seconds, uint fraction, int length)
         {
-            var reply = new byte[48];
+            socket.Bind(new IPEndPoint(System.Net.IPAddress.Loopback, 0));
+            byte[] reply = new byte[48], request = new byte[64];
             BinaryPrimitives.WriteUInt32BigEndian(reply.AsSpan(40), seconds);
             BinaryPrimitives.WriteUInt32BigEndian(reply.AsSpan(44), fraction);
             new Thread(() =>
@@ -68,18 +70,17 @@ public sealed class NetworkTimeTests : HeadlessTest
                 {
                     while (true)
                     {
-                        IPEndPoint? sender = null;
-                        byte[] request = socket.Receive(ref sender);
-                        if (request is not [0x1B, ..] || request.Length != 48) continue;
+                        EndPoint sender = new IPEndPoint(System.Net.IPAddress.Any, 0);
+                        if (socket.ReceiveFrom(request, ref sender) != 48 || request[0] != 0x1B) continue;
                         Requests++;
-                        socket.Send(reply, length, sender);
+                        socket.SendTo(reply, length, SocketFlags.None, sender);
                     }
                 }
                 catch (Exception exception) when (exception is SocketException or ObjectDisposedException) { }
             }) { IsBackground = true }.Start();
         }
 
-        public int Port => ((IPEndPoint)socket.Client.LocalEndPoint!).Port;
+        public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
         public int Requests { get; private set; }
         public void Dispose() => socket.Dispose();
     }
