@@ -50,6 +50,7 @@ public static class MainThread
     internal static void Enter()
     {
         if (SynchronizationContext.Current != Context) outer = SynchronizationContext.Current;
+        queue.Clear(); // other threads may still have ended work of an earlier run, such as a backup, since that was left
         Adopt();
     }
 

@@ -11,6 +11,18 @@ public sealed class RoutineTests : HeadlessTest
 {
     private readonly List<string> log = [];
 
+    // A backup, for one, goes on being written while the game is left.
+    [Fact]
+    public void WhatThreadsOfAnEarlierRunHaveEndedIsNotTakenUp()
+    {
+        EngineLoop.Stop();
+        bool isTakenUp = false;
+        MainThread.Post(() => isTakenUp = true);
+        EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = DataFolder });
+        EngineLoop.Frame(0);
+        Assert.False(isTakenUp);
+    }
+
     [Fact]
     public void StepsOncePerFrameAndRunsNestedOnesAtOnce()
     {
