@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
@@ -64,6 +65,69 @@ public sealed class GameGlobalsTests : GameTest
         Assert.Equal((projectors, sun), (SceneObject.FindAll<ProjectedShadow>(includeInactive: true).Length, Quality.Shadows));
     }
 
+    /// <summary>How fine the engine draws, and what the player sets for that, from the coarsest on.</summary>
+    private static readonly (string Option, Func<float> Fineness, Action<QualitySettings>[] Steps)[] graphics =
+    [
+        ("render scale", () => Quality.RenderScale, [s => s.RenderScale = 0f, s => s.RenderScale = 0.5f, s => s.RenderScale = 1f]),
+        ("frame rate", () => EngineLoop.FrameCap, [s => s.TargetRefreshRate = 30, s => s.TargetRefreshRate = 60, s => s.TargetRefreshRate = 144]),
+        ("textures", () => -Texture.DroppedMipLevels, Each<TextureResolution>((s, share) => s.TextureResolution = share)),
+        ("edges", () => Quality.Samples, Each<Antialiasing>((s, smoothing) => s.AntiAliasing = smoothing)),
+        ("reflections", () => Number(Quality.RefreshesReflection), [s => s.RealtimeReflectionProbes = false, s => s.RealtimeReflectionProbes = true]),
+        ("fog", () => Number(Quality.Haze), [s => s.FogQuality = FogQuality.Off, s => s.FogQuality = FogQuality.Medium]),
+        ("grass", () => Quality.VegetationDistance == 0f ? float.PositiveInfinity : Quality.VegetationDistance,
+            [s => s.GrassDensity = GrassDensity.Low, s => s.GrassDensity = GrassDensity.Medium, s => s.GrassDensity = GrassDensity.High]),
+        ("ground", () => Array.FindIndex(["LOW", "MEDIUM", "HIGH"], level => Shader.GlobalKeywords.IsOn("TERRAIN_QUALITY_" + level)),
+            Each<TerrainQuality>((s, quality) => s.TerrainQuality = quality)),
+        ("shaders", () => Quality.ShaderLevel, Each<ShaderQuality>((s, quality) => s.ShaderQuality = quality)),
+        ("effects", () => Number(Quality.Effects), [s => s.ShaderQuality = ShaderQuality.Low, s => s.ShaderQuality = ShaderQuality.Medium]),
+        ("mirrors", () => Number(Quality.ReflectsPlace), [s => s.ShaderQuality = ShaderQuality.Medium, s => s.ShaderQuality = ShaderQuality.High]),
+        ("forms", () => -LevelGroup.FinestLevel, [s => s.ShaderQuality = ShaderQuality.Low, s => s.ShaderQuality = ShaderQuality.Medium]),
+        ("shadows", () => Quality.ShadowDistance, Each<ShadowsQuality>((s, quality) => s.ShadowQuality = quality)),
+        ("shadow maps", () => Quality.ShadowMapSize, [s => s.ShadowQuality = ShadowsQuality.Low, s => s.ShadowQuality = ShadowsQuality.Medium]),
+    ];
+
+    [Fact]
+    public void EachStepOfAGraphicsOptionIsFinerThanTheOneBeforeUpAndDown()
+    {
+        foreach (var (option, fineness, steps) in graphics)
+        {
+            float[] up = [.. steps.Select(Take)], down = [.. steps.Reverse().Select(Take)];
+            Assert.True(up.Zip(up[1..]).All(static pair => pair.First < pair.Second), $"{option}: {string.Join(", ", up)}");
+            Assert.Equal(up, down.Reverse());
+
+            float Take(Action<QualitySettings> step)
+            {
+                var before = Saves.QualitySettings.Clone();
+                step(Saves.QualitySettings);
+                Globals.OnQualityOptionsChanged(before, Saves.QualitySettings, shouldSave: false);
+                return fineness();
+            }
+        }
+    }
+
+    [Fact]
+    public void EachUnitAndTheLanguageActByThemselves()
+    {
+        var general = Saves.GeneralSettings;
+        general.SettingsState = UnitSettingsState.Metric;
+        Assert.Equal("km kW kPa True", Change(() => general.DoesCloudSave = true));
+        Assert.Equal("mi kW kPa True", Change(() => general.Distance = DistanceUnitSystem.Imperial));
+        Assert.Equal("mi hp kPa True", Change(() => general.Power = PowerUnitSystem.Imperial));
+        Assert.Equal("mi hp psi False", Change(() => (general.Pressure, general.DoesCloudSave) = (PressureUnitSystem.Imperial, false)));
+        Assert.Equal("km kW kPa False", Change(() => general.SettingsState = UnitSettingsState.Metric));
+        Change(() => general.CurrentLanguage = SystemLanguage.German);
+        Assert.Equal(SystemLanguage.German, Language.Current);
+
+        string Change(Action choose)
+        {
+            var before = general.Clone();
+            choose();
+            Globals.OnGeneralOptionsChanged(before, general);
+            IUnitNames[] names = [Units.Distance.FromMeters(1f).MajorName, Units.Power.FromKilowatts(1f).MedianName, Units.Pressure.FromPascal(1f).MedianName];
+            return string.Join(' ', [.. names.Select(name => Language.GetTranslation(name.Short)), Globals.RemoteStorage.AllowAutomaticCloudSaves]);
+        }
+    }
+
     [Fact]
     public void ABrokenOverrideDoesNotKeepTheOthersFromActing()
     {
@@ -86,4 +150,9 @@ public sealed class GameGlobalsTests : GameTest
         Assert.Equal(garage.Price, Info.ById<GarageInfo>(garage.Id).Price);
         Assert.Null(GameDatabase.GetCachedInfoFile());
     }
+
+    private static float Number(bool isOn) => isOn ? 1f : 0f;
+
+    private static Action<QualitySettings>[] Each<T>(Action<QualitySettings, T> set) where T : struct, Enum =>
+        [.. Enum.GetValues<T>().Select<T, Action<QualitySettings>>(value => settings => set(settings, value))];
 }

@@ -1,5 +1,8 @@
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
+using System.Text.RegularExpressions;
+using EngineLayer;
 using FOZ.SelfTest;
 using FOZ.UnitTests.Records;
 using JUXFramework;
@@ -7,59 +10,60 @@ using Xunit;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>The lines of the options, each stepped on as by the arrow keys, with what that changes in the record that is saved.</summary>
+/// <summary>The lines of the options, each led through its values as by the arrow keys, with what that changes in the record that is saved.</summary>
 public sealed class OptionsPageTests : GameTest
 {
+    private static readonly Regex tags = new("<.*?>");
     private const string General = """
-        options_auto_cloud_save: DoesCloudSave
-        options_units_pressure: PressureUnits
-        options_units_power: PowerUnits
-        options_units_distance: DistanceUnits
-        options_units: 4 settings
-        options_language: Language
+        options_auto_cloud_save: DoesCloudSave, Off = False, On = True
+        options_units_pressure: PressureUnits, Metric = Metric, Imperial = Imperial
+        options_units_power: PowerUnits, Metric = Metric, Imperial = Imperial
+        options_units_distance: DistanceUnits, Metric = Metric, Imperial = Imperial
+        options_units: 4 settings, Metric = Metric, Imperial = Imperial, Mixed = Imperial/Mixed
+        options_language: Language, English = English, Français = French, Deutsch = German, Español = Spanish, Русский = Russian, 한국어 = Korean, 日本語 = Japanese, עברית = Hebrew, 简体中文 = ChineseSimplified, العربية = Arabic, ไทย = Thai
         """;
     private const string Graphics = """
-        options_post_processing_color_grading: PostProcessingColorGrading
-        options_post_processing_depth_of_field: PostProcessingDepthOfField
-        options_post_processing_motion_blur: PostProcessingMotionBlur
-        options_post_processing_screen_reflection: PostProcessingScreenSpaceReflection
-        options_post_processing_eye_adaption: PostProcessingEyeAdaption
-        options_post_processing_ambient_occlusion: PostProcessingAmbientOcclusion
-        options_post_processing_bloom: PostProcessingBloom
-        options_post_processing: 7 settings
-        options_effects: EffectsQuality
-        options_fog_quality: FogQuality
-        options_grass: GrassDensity
-        options_trees: TreeDensity
-        options_terrain: TerrainQuality
-        options_draw_distance: DrawDistance
-        options_display_driver: DisplayDriver
-        options_decal_detail: DecalResolution
-        options_truckdetail: TruckLOD
-        options_textures: TextureResolution
-        options_reflection_quality: RealtimeReflectionProbes
-        options_shadow_distance: ShadowQuality
-        options_shadow_type: ShadowType
-        options_shader_quality: ShaderQuality
-        options_antialiasing: AntiAliasing
-        options_renderscale: RenderScale
-        options_refreshrate: TargetRefreshRate
-        options_fullscreen: FullScreen
-        options_quality_preset: QualityPreset
+        options_post_processing_color_grading: PostProcessingColorGrading, Off = False, On = True
+        options_post_processing_depth_of_field: PostProcessingDepthOfField, Off = False, On = True
+        options_post_processing_motion_blur: PostProcessingMotionBlur, Off = False, On = True
+        options_post_processing_screen_reflection: PostProcessingScreenSpaceReflection, Off = False, On = True
+        options_post_processing_eye_adaption: PostProcessingEyeAdaption, Off = False, On = True
+        options_post_processing_ambient_occlusion: PostProcessingAmbientOcclusion, Off = False, On = True
+        options_post_processing_bloom: PostProcessingBloom, Off = False, On = True
+        options_post_processing: 7 settings, On = True, Off = False
+        options_effects: EffectsQuality, Off = Off, Low = Low, High = High
+        options_fog_quality: FogQuality, Off = Off, Medium = Medium, High = High
+        options_grass: GrassDensity, Off = None, Low = Low, Medium = Medium, High = High, Full = Full
+        options_trees: TreeDensity, Off = None, Low = Low, Medium = Medium, High = High, Full = Full
+        options_terrain: TerrainQuality, Low = Low, Medium = Medium, High = High
+        options_draw_distance: DrawDistance, 0.3 = 0.3, 1.0 = 1
+        options_display_driver: DisplayDriver, Off = False, On = True
+        options_decal_detail: DecalResolution, Low = 1024, Medium = 2048, High = 4096
+        options_truckdetail: TruckLOD, High = 0, Low = 1
+        options_textures: TextureResolution, Quarter = Quarter, Half = Half, Full = Full
+        options_reflection_quality: RealtimeReflectionProbes, Low = False, High = True
+        options_shadow_distance: ShadowQuality, Low = Low, Medium = Medium, High = High
+        options_shadow_type: ShadowType, Off = Off, Truck, hard = Hard, Truck, soft = Soft, Everything = Realtime
+        options_shader_quality: ShaderQuality, Low = Low, Medium = Medium, High = High, Ultra = Advanced
+        options_antialiasing: AntiAliasing, Off = Off, On = On
+        options_renderscale: RenderScale, 0.0 = 0, 1.0 = 1
+        options_refreshrate: TargetRefreshRate, 30 = 30, 60 = 60, 90 = 90, 120 = 120, 144 = 144
+        options_fullscreen: FullScreen, Window = False, Full screen = True
+        options_quality_preset: QualityPreset, Automatic = Automatic, Low = Low, Medium = Medium, High = High, Ultra = Advanced, Custom = Custom
         """;
     private const string Controls = """
-        options_invert_y_menu: InvertYAxis
-        options_sensitivity_menu: MenuSensitivity
-        options_sensitivity: SteeringSensitivity
+        options_invert_y_menu: InvertYAxis, Off = False, On = True
+        options_sensitivity_menu: MenuSensitivity, 0.0 = 0, 1.0 = 1
+        options_sensitivity: SteeringSensitivity, 0.0 = 0, 1.0 = 1
         """;
     private const string Audio = """
-        options_music: MusicVolume
-        options_sound: SfxVolume
-        options_mute: Mute
+        options_music: MusicVolume, 0.0 = 0, 1.0 = 1
+        options_sound: SfxVolume, 0.0 = 0, 1.0 = 1
+        options_mute: Mute, Off = False, On = True
         """;
 
     [Fact]
-    public void EachLineChangesWhatItNamesAndShowsIt()
+    public void EachLineChangesWhatItNamesAndCallsEachValueWhatItIs()
     {
         ScreenStage.Prepare();
         var general = new GeneralSettingsData
@@ -79,32 +83,74 @@ public sealed class OptionsPageTests : GameTest
         Assert.Equal(Graphics, Step(new OptionsGraphicsMenu(settings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()), quality));
     }
 
+    [Fact]
+    public void TheUsualSettingsComeBackToAllLinesAtOnce()
+    {
+        ScreenStage.Prepare();
+        var own = QualitySettings.CreateFromData((QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone());
+        string usual = Read(new OptionsGraphicsMenu(own, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()));
+        own.PostProcessingAll = QualitySettingsData.AllPostProcessingPreset.Off;
+        (own.ShadowType, own.GrassDensity, own.TruckLOD, own.RenderScale) = (ShadowsType.Off, GrassDensity.Low, 1, 0.4f);
+        var page = new OptionsGraphicsMenu(own, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>());
+        Assert.NotEqual(usual, Read(page));
+        page.rectTransform.GetComponentInChildren<OptionsGraphicsMenuUI>()!.restoreDefaults.Clicked!();
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(usual, Read(page));
+
+        static string Read(IMenu page) => string.Join('\n', Lines(page).Select(row => $"{row.Name} {Shown(row)}"));
+    }
+
     /// <summary>From the last line up, since the first ones change others.</summary>
-    /// <returns>For each line that is shown the members that it has changed.</returns>
+    /// <returns>For each line that is shown the members that it has changed, and what it calls each of their values.</returns>
     private static string Step(IMenu page, object record)
     {
         var lines = new List<string>();
-        foreach (var row in page.rectTransform.GetComponentInChildren<OptionsPageUI>()!.options.Where(row => row.SceneObject.Active).Reverse())
+        foreach (var row in Lines(page).Reverse())
         {
-            string[] before = Values(), names = [.. RecordSample.Members(record.GetType()).Select(member => member.Name)];
-            string shown = Shown(row);
-            row.MoveRight();
-            if (Values().SequenceEqual(before)) row.MoveLeft(); // it was at the end
-            string[] after = Values(), changed = [.. names.Where((_, i) => before[i] != after[i])];
-            lines.Add($"{row.Name}: {(changed is [var only] ? only : $"{changed.Length} settings")}{(shown == Shown(row) ? ", which it doesn't show" : "")}");
+            (string Shown, string[] Values)[] steps = [.. Walk(row).Select(shown => (shown, Values()))];
+            string[] names = [.. RecordSample.Members(record.GetType()).Select(member => member.Name)];
+            int[] changed = [.. Enumerable.Range(0, names.Length).Where(member => steps.DistinctBy(step => step.Values[member]).Count() > 1)];
+            lines.Add($"{row.Name}: {(changed is [var only] ? names[only] : $"{changed.Length} settings")}, " + string.Join(", ",
+                steps.Select(step => $"{step.Shown} = {string.Join('/', changed.Select(member => step.Values[member]).Distinct())}")));
         }
 
         page.Destroy();
-        return string.Join('\n', lines);
+        return string.Join("\n", lines);
 
         string[] Values() => [.. RecordSample.Members(record.GetType()).Select(member => RecordSample.Tell(member.GetValue(record)))];
     }
 
+    /// <summary>Leads a line through all its values, or a slider to both ends.</summary>
+    /// <returns>What it shows at each.</returns>
+    private static IEnumerable<string> Walk(OptionsMenuRowComponent row)
+    {
+        if (row is OptionsMenuRowList list)
+        {
+            list.SetValue(list.ListItems[^1], invoke: false);
+            for (var seen = new HashSet<string>(); ;)
+            {
+                list.MoveRight();
+                if (!seen.Add(Shown(row))) yield break;
+                yield return Shown(row);
+            }
+        }
+
+        for (int step = 0; step < 10; step++) row.MoveLeft();
+        yield return Shown(row);
+        for (int step = 0; step < 10; step++) row.MoveRight();
+        yield return Shown(row);
+    }
+
     private static string Shown(OptionsMenuRowComponent row) => row switch
     {
-        OptionsMenuRowList list => list.listText.Text,
-        OptionsMenuRowToggle toggle => toggle.Toggled.ToString(),
-        OptionsMenuRowSlider slider => slider.slider.Value.ToString(null, null),
+        OptionsMenuRowList list => tags.Replace(list.listText.Text, ""),
+        OptionsMenuRowToggle toggle => string.Join('+', new[] { toggle.OffText, toggle.OnText }.Where(IsLit).Select(text => text.Text)),
+        OptionsMenuRowSlider slider => slider.slider.Value.ToString("0.0", CultureInfo.InvariantCulture),
         _ => "",
     };
+
+    private static bool IsLit(UiText text) => text.Color == Color.Black;
+
+    private static IEnumerable<OptionsMenuRowComponent> Lines(IMenu page) =>
+        page.rectTransform.GetComponentInChildren<OptionsPageUI>()!.options.Where(row => row.SceneObject.Active);
 }

@@ -1,0 +1,59 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Screens;
+
+/// <summary>The options as a whole: their tabs, and what becomes of a change.</summary>
+public sealed class OptionsTests : GameTest
+{
+    [Fact]
+    public void WhatWasChangedOnASinglePageIsToldOnceWithWhatItWasBeforeAndKept()
+    {
+        ScreenStage.Prepare();
+        var told = new List<string>();
+        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), new Ear(told));
+        Saves.ControlsSettings.SteeringWheelProfile = "Generic 1"; // controls without a wheel always count as changed
+        (Saves.ControlsSettings.SteeringSensitivity, Saves.AudioSettings.MusicVolume) = (0.25f, 0.5f);
+        (Saves.GeneralSettings.Power, Saves.QualitySettings.DrawDistance) = (PowerUnitSystem.Metric, 0.5f);
+        Leave();
+        told.Clear();
+        Action[] changes =
+        [
+            () => Saves.ControlsSettings.SteeringSensitivity = 0.75f, () => Saves.AudioSettings.MusicVolume = 0.125f,
+            () => Saves.GeneralSettings.Power = PowerUnitSystem.Imperial, () => Saves.QualitySettings.DrawDistance = 0.625f,
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            Leave();
+            Leave(); // nothing is new by then
+        }
+
+        Assert.Equal(["controls 0.25 0.75", "audio 0.5 0.125", "general Metric Imperial", "graphics 0.5 0.625"], told);
+        Restart();
+        Assert.Equal((0.75f, 0.125f, PowerUnitSystem.Imperial, 0.625f), (Saves.ControlsSettings.SteeringSensitivity, Saves.AudioSettings.MusicVolume,
+            Saves.GeneralSettings.Power, Saves.QualitySettings.DrawDistance));
+
+        void Leave() => ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.doneButton.onClickAsync!();
+    }
+
+    private sealed class Ear(List<string> told) : IOptionsListener
+    {
+        public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) => Note("general", oldGeneral.Power, newGeneral.Power);
+
+        public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave) =>
+            Note("graphics", oldQuality.DrawDistance, newQuality.DrawDistance);
+
+        public void OnControlOptionsChanged(ControlsSettings oldControls, ControlsSettings newControls) =>
+            Note("controls", oldControls.SteeringSensitivity, newControls.SteeringSensitivity);
+
+        public void OnAudioOptionsChanged(AudioSettings oldAudio, AudioSettings newAudio) => Note("audio", oldAudio.MusicVolume, newAudio.MusicVolume);
+
+        private void Note(string page, IFormattable before, IFormattable now) => told.Add(FormattableString.Invariant($"{page} {before} {now}"));
+    }
+}
