@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
@@ -48,19 +49,32 @@ public sealed class ButtonTests : GameTest
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);
+            var buttons = stage.Root.GetComponentsInChildren<UiButton>();
+            if (template.Path != InGameControls.AssetPath) // those are held, and bound to a truck
+                faults.AddRange(buttons.Where(IsIdle).Select(button => $"{template.Path}: {button.Name} does nothing"));
+            var rows = new Dictionary<(Placement? Parent, string Deed), int>();
+            (string Deed, int Place)? item = null;
             ScreenTemplate.Told = (method, values) =>
             {
                 // Which item of a list it is doesn't show in a name, and that a setting has changed is only a report.
                 if (values.All(static value => value is bool or Enum) && !method.Name.EndsWith("Changed", StringComparison.Ordinal))
                     asked.Add(string.Join(' ', [method.Name, .. values]));
+                if (values.OfType<int>().ToArray() is [var place]) item = (method.Name, place);
             };
-            foreach (var button in stage.Root.GetComponentsInChildren<ButtonExtended>())
+            foreach (var button in buttons)
             {
                 asked.Clear();
+                item = null;
                 button.Clicked?.Invoke();
-                button.onClickAsync?.Invoke();
-                if (asked.Count > 0 && !asked.Exists(deed => Agree(button.Name.Split(' ', '_')[^1], deed)))
+                (button as ButtonExtended)?.onClickAsync?.Invoke();
+                if (button is ButtonExtended && asked.Count > 0 && !asked.Exists(deed => Agree(button.Name.Split(' ', '_')[^1], deed)))
                     faults.Add($"{template.Path}: {button.Name} asks for {string.Join(", ", asked)}");
+                if (item is not { } chosen || button is ListEntry) continue; // an entry first comes to the middle, and there is one for what is in it
+
+                // Dots, boxes and pictures stand side by side in the order of what they are for.
+                var row = (button.Placement.Parent, chosen.Deed);
+                if (chosen.Place <= rows.GetValueOrDefault(row, -1)) faults.Add($"{template.Path}: {button.Name} asks for item {chosen.Place}, like one before it");
+                rows[row] = chosen.Place;
             }
 
             ScreenTemplate.Told = null;
@@ -70,5 +84,9 @@ public sealed class ButtonTests : GameTest
 
         static bool Agree(string name, string deed) => deed.Contains(name, StringComparison.OrdinalIgnoreCase)
             || name.Contains(deed, StringComparison.OrdinalIgnoreCase) || otherNames.Contains($"{name} {deed}");
+
+        // Lists and their entries are buttons too, and say themselves what a press is good for.
+        static bool IsIdle(UiButton button) => button is not (ScrollRectSnap or ListEntry or OptionsMenuRowSlider or ButtonExtended { onClickAsync: not null })
+            && (button.Clicked?.GetInvocationList() ?? []).All(static handler => handler.Target is UIButtonSound);
     }
 }
