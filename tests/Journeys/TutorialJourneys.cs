@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -9,6 +10,56 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class TutorialJourneys : GarageJourney
 {
+    /// <summary>How each note begins, and what is framed while it shows.</summary>
+    private const string Notes = """
+        Welcome to Homestead! []
+        The whole valley []
+        An empty garage [Buy truck]
+        They're old and []
+        The arrows show [Left, Right]
+        Found the one? [Buy]
+        [Done]
+        It's all yours. [Single event]
+        Every venue keeps [Scores]
+        Do well here, [Left, Right]
+        Everybody starts at [Select]
+        Freestyle: jump, smash [Freestyle]
+        Drag race: two [Drag]
+        Quarter mile: flat [QuarterMile]
+        Mud bogging: keep [MudBogging]
+        Let's begin with [Select]
+        What a show! []
+        Worn parts cost []
+        This repair comes [Price, Repair]
+        Choose Repair, and [Repair]
+        This is the []
+        The yard gets [BuyTruck, UpgradeGarage]
+        Parts give you [Parts, Panels]
+        Paint and decals [Decals, Paint]
+        Repairs you know [Repairs, Tools]
+        Setup is free: [Setup, SellTruck]
+        That's the tour. [Parts]
+        A cooler engine [Select]
+        This is the []
+        Every part is []
+        The best parts []
+        This one is [Buy]
+        This one is []
+        [menu_back]
+        A crate has [Crates]
+        [mysterybox_airfreight, Open]
+        [Use]
+        Let's put your [decal_tool_rotate]
+        This one makes [decal_tool_scale]
+        This one moves [decal_tool_move]
+        Give it any [decal_tool_colour]
+        Go around the [decal_tool_camera]
+        Both sides puts [decal_tool_mirror]
+        Flip makes it [decal_tool_flip]
+        Your turn! The [Buy]
+        That's all you []
+        """;
+
     [Theory]
     [InlineData("mouse")]
     [InlineData("touch")]
@@ -16,17 +67,20 @@ public sealed class TutorialJourneys : GarageJourney
     [InlineData("pad")]
     public void ANewPlayerIsLedFromTheChequeToTheGarage(string device)
     {
+        var notes = new List<string>();
         foreach (string step in Walk(device))
+        {
+            if (step == nameof(Steps.SkipTutorial)) NoteReader.Begin(notes);
             if (step == nameof(Phases.FreestyleStandings) && device == "keys") Player.Cash = 0; // no run is so bad that it is a dead end
+        }
 
         Play("wait mode GameModeGarage", "wait phase GarageEntry");
+        Assert.Equal(Notes.Split('\n'), notes);
         Restart();
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
         Assert.Equal(1, Player.Statistics.CratesOpened);
-        var services = Context.Current.Get<NativePlatform>().Services;
-        Assert.Equal(["the_journey_begins", "training_wheels"],
-            Info.ByType<AchievementInfo>().Select(static info => info.AchievementCode).Where(code => services.GetProgress(code) >= 1f));
+        Assert.Equal(["the_journey_begins", "training_wheels"], Won());
     }
 
     [Theory]
@@ -43,6 +97,7 @@ public sealed class TutorialJourneys : GarageJourney
         Play("key press Tab", "wait control noButton", "back", "wait 0.5", "key press Tab", "choose yesButton", "wait mode GameModeGarage", "wait 1");
         Assert.False(Player.TutorialInProgress);
         Assert.Equal(before, Belongings());
+        Assert.Equal(Player.Trucks.Count == 0 ? ["seasoned_driver"] : ["the_journey_begins", "seasoned_driver"], Won());
     }
 
     [Theory]
@@ -107,6 +162,12 @@ public sealed class TutorialJourneys : GarageJourney
         Assert.Equal(GameModeGarageTutorial.INITIAL_CASH, Player.Cash);
     }
 
+    private static IEnumerable<string> Won()
+    {
+        var services = Context.Current.Get<NativePlatform>().Services;
+        return Info.ByType<AchievementInfo>().Select(static info => info.AchievementCode).Where(code => services.GetProgress(code) >= 1f);
+    }
+
     private static string Read(int notes) => string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));
 
     /// <summary>Plays the tutorial, and stops at the beginning of each step to tell its name.</summary>
@@ -133,7 +194,7 @@ public sealed class TutorialJourneys : GarageJourney
             ("UpgradeCategoryMysteryBox", [back]),
             ("EntryMysteryBox", ["choose MysteryBox"]),
             ("MysteryBoxInfo", ["choose openButton"]),
-            ("MysteryBox", ["choose actionButton"]),
+            ("MysteryBox", ["wait control actionButton", "wait 0.3", "choose actionButton"]),
             ("Decals", [Read(8), "wait 0.5", "choose buyButton"]),
             ("EntryEnd", [Read(1)]),
         ];
@@ -147,5 +208,40 @@ public sealed class TutorialJourneys : GarageJourney
             for (int box = 1; step == "MysteryBox" && Player.Statistics.CratesOpened == 0; box++) Play($"choose Box {box}");
             Play(script);
         }
+    }
+
+    /// <summary>Writes down each note that stays for a moment, with the names of what is framed.</summary>
+    private sealed class NoteReader : Component
+    {
+        private const int Frames = 2; // while one note makes way for the next, both may be there
+
+        private List<string> notes = [];
+        private string last = "";
+        private int since;
+
+        public static void Begin(List<string> notes)
+        {
+            var reader = new SceneObject("Reader").AddComponent<NoteReader>();
+            reader.notes = notes;
+            SceneList.Keep(reader.SceneObject);
+        }
+
+        protected override void OnFrame()
+        {
+            var shown = SceneObject.FindAll<TutorialInfoDialogUI>().Where(static note => note.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true });
+            string beginnings = string.Join(" + ", shown.Select(static note => string.Join(' ', note.messageText.Text.Split(' ').Take(3))));
+            string framed = string.Join(", ", SceneObject.FindAll<ButtonPulseIndicator>().Select(static ping => NameOf(ping.Placement.Parent!)));
+            string line = $"{beginnings} [{framed}]".TrimStart();
+            since = line == last ? since + 1 : 0;
+            last = line;
+            if (since == Frames && line != "[]") notes.Add(line);
+        }
+
+        private static string NameOf(Placement framed) => framed.GetComponentInParents<Selectable>() switch
+        {
+            null => framed.Name,
+            ScrollRectSnap list => list.GetCurrentItem()!.Name,
+            var control => control.Name,
+        };
     }
 }
