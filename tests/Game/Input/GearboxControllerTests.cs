@@ -1,6 +1,8 @@
 using System.Collections.Generic;
+using System.Linq;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
+using JUXFramework;
 using Xunit;
 
 namespace FOZ.UnitTests.Controls;
@@ -29,8 +31,11 @@ public sealed class GearboxControllerTests : HeadlessTest
     [InlineData("key down Digit2", "4WD")]
     [InlineData("key down Digit3", "rear")]
     [InlineData("pad down right_shoulder", "up")]
+    [InlineData("pad down left_shoulder", "down")]
+    [InlineData("pad down dpad_up", "front")]
     [InlineData("pad down dpad_down", "rear")]
     [InlineData("pad down dpad_left", "4WD")]
+    [InlineData("pad down dpad_right", "4WD")]
     public void AHeldButtonSendsOneCommandUnlessTheGameIsPaused(string press, string command)
     {
         var gearbox = new Gearbox();
@@ -50,5 +55,23 @@ public sealed class GearboxControllerTests : HeadlessTest
         controller.GearModeLow.Value = 1f;
         EngineLoop.Advance(0.1f);
         Assert.Equal([command, "Low"], gearbox.Commands);
+    }
+
+    [Fact]
+    public void EachSwitchOnTheScreenDoesItsOwnWork()
+    {
+        var gearbox = new Gearbox();
+        var controller = new GearboxTouchController(true, gearbox);
+        BindingSourceValue[] switches = [controller.GearModeLow, controller.GearModeDrive, controller.GearModeHigh, controller.FrontLock,
+            controller.RearLock, controller.FourWheelDrive];
+        Assert.Equal(["Low", "Drive", "High", "front", "rear", "4WD"], switches.Select(Press));
+
+        string Press(BindingSourceValue one)
+        {
+            gearbox.Commands.Clear();
+            one.Value = 1f;
+            EngineLoop.Advance(0.1f);
+            return string.Join('+', gearbox.Commands);
+        }
     }
 }

@@ -114,6 +114,35 @@ public sealed class GestureTests : UiTest
         Assert.Equal(0.45f * 60f, calls.Sum("camera").Y, 0.1f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EachWayOfADragAStickAndAFingerTurnsTheCameraThere(bool isInverted)
+    {
+        _ = CameraController.GetController(ControlType.Touch, true, useLeftStick: false, isInverted, calls);
+        Assert.Equal("-1 0 0", Read("pad axis rightx 1", "pad axis rightx 0"));
+        Assert.Equal(isInverted ? "0 -1 0" : "0 1 0", Read("pad axis righty 1", "pad axis righty 0"));
+        foreach (var (down, move, up) in (ReadOnlySpan<(string, string, string)>)
+            [("mouse down left", "mouse move", "mouse up left"), ("touch down 1 100 100", "touch move 1", "touch up 1 100 100")])
+        {
+            Assert.Equal("1 0 0", Read(down, move + " 200 100", up));
+            Play("mouse move " + Beside);
+            Assert.Equal("0 1 0", Read(down, move + " 100 200", up));
+            Play("mouse move " + Beside);
+        }
+
+        Assert.Equal("0 0 1", Read("mouse scroll 1"));
+        Assert.Equal("0 0 -1", Read("mouse scroll -1"));
+
+        string Read(params string[] events)
+        {
+            calls.Take();
+            Play(events);
+            var (camera, zoom) = (calls.Sum("camera"), calls.Sum("zoom"));
+            return $"{MathF.Sign(camera.X)} {MathF.Sign(camera.Y)} {MathF.Sign(zoom.X)}";
+        }
+    }
+
     [Fact]
     public void AMouseDragFromAPanelLeavesTheCameraAlone()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using Xunit;
@@ -28,6 +29,54 @@ public sealed class VehicleControllerTests : HeadlessTest
     private static void Steps(int count)
     {
         for (int i = 0; i < count; i++) EngineLoop.Frame(0.02);
+    }
+
+    /// <summary>What is held, and what the truck does meanwhile.</summary>
+    private const string Held = """
+        key down W: throttle
+        key down UpArrow: throttle
+        key down S: brake
+        key down DownArrow: brake
+        key down A: left
+        key down LeftArrow: left
+        key down D: right
+        key down RightArrow: right
+        key down LeftShift: handbrake
+        key down R: reset
+        pad axis right_trigger 1: throttle
+        pad axis left_trigger 1: brake
+        pad axis leftx -1: left
+        pad axis leftx 1: right
+        pad down south: throttle
+        pad down east: brake
+        pad down right_shoulder: handbrake
+        pad down west: reset
+        """;
+
+    [Fact]
+    public void EachKeyAndEachPartOfAPadDoesItsOwnWork()
+    {
+        DeviceScript.Send("pad plug");
+        _ = new VehicleGamepadController(true, truck, new DefaultVehicleControlSettings());
+        Steps(60); // so early there is no reset
+        foreach (string line in Held.Split('\n'))
+        {
+            string held = line.Split(": ")[0];
+            truck.Respawns = 0;
+            DeviceScript.Send(held);
+            Steps(3);
+            Assert.Equal(line, $"{held}: {Read()}");
+            DeviceScript.Send(held.StartsWith("pad axis", StringComparison.Ordinal) ? held[..held.LastIndexOf(' ')] + " 0" : held.Replace("down ", "up "));
+            Steps(60);
+            truck.Respawns = 0;
+            Assert.Equal("", Read());
+        }
+
+        string Read() => string.Join(' ', new (string Deed, bool IsDone)[]
+        {
+            ("throttle", truck.Accelerator > 0f), ("brake", truck.Brake > 0f), ("left", truck.Steering < 0f), ("right", truck.Steering > 0f),
+            ("handbrake", truck.Handbrake > 0f), ("reset", truck.Respawns == 1),
+        }.Where(static each => each.IsDone).Select(static each => each.Deed));
     }
 
     // The first step leaves the middle at the quick rate, the rest follow at the slow one.

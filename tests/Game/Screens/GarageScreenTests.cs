@@ -1,0 +1,146 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using EngineLayer;
+using FOZ.SelfTest;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.Screens;
+
+/// <summary>What the small screens around the garage say, with values of which no two are alike.</summary>
+public sealed class GarageScreenTests : GameTest
+{
+    public GarageScreenTests() => ScreenStage.Prepare();
+
+    [Fact]
+    public void TheCardOfATruckNamesEachFigureAndWhatItWouldGain()
+    {
+        var card = new TruckStatsPopup(ScreenTemplate.Nobody<TruckStatsPopup.IListener>());
+        card.SetTruckName("Mulekick");
+        card.SetTruckStats(power: 300f, maxPower: 1500f, traction: 6f, maxTraction: 10f, wear: 0.45f);
+        var ui = card.rectTransform.GetComponentInChildren<TruckStatsPopupUI>()!;
+        Assert.Equal("Mulekick; Power 300 kW 0.20; Traction 60% 0.60; Wear 45% 0.45", Read());
+
+        Truck truck = GiveTruck();
+        truck.GetTruckStats(out float power, out float traction, out _);
+        card.CompareWith(truck, power * 2f, traction * 4f);
+        Assert.Equal((0.5f, 0.25f, null), (ui.Power.ProgressBar.Former, ui.Traction.ProgressBar.Former, ui.Wear.ProgressBar.Former));
+        card.SetTruckStats(null, 1500f, 10f);
+        Assert.Equal("Mulekick; Power 0 0.00; Traction 0% 0.00; Wear 0% 0.00", Read());
+
+        string Read() => string.Join("; ", ui.TruckNameText.Text, Row(ui.PowerText, ui.Power), Row(ui.TractionText, ui.Traction), Row(ui.WearText, ui.Wear));
+        static string Row(UiText title, StatBarUI bar) =>
+            string.Create(CultureInfo.InvariantCulture, $"{title.Text} {bar.Text.Text} {bar.ProgressBar.Progress:0.00}");
+    }
+
+    [Fact]
+    public void TheNearestAchievementsComeFirstAndThoseThatAreWonAreTicked()
+    {
+        var progress = new Dictionary<string, float> { ["big_air"] = 0.42f, ["low_rider"] = 1f, ["sunday_driver"] = 0.07f, ["no_fear"] = 1f };
+        var menu = new AchievementsMenu(info => progress.GetValueOrDefault(info.AchievementCode));
+        var ui = menu.rectTransform.GetComponentInChildren<AchievementsMenuUI>()!;
+        Assert.Equal("""
+            Low Rider | Lose all four wheels in one run. Practice counts. | won
+            No Fear | Finish a run without braking or slowing to a crawl. | won
+            Big Air | Fly 10 kilometres, jump by jump. | 42% | 0.42
+            Sunday Driver | Drive 250 kilometres. | 7% | 0.07
+            2 / 34
+            """, string.Join('\n', [.. ui.list.Children.Take(4).Select(Read), ui.count.Text]));
+        Assert.All(ui.list.Children.Skip(4), static row => Assert.Equal(2, Read(row).Split(" | ").Length));
+
+        static string Read(Placement row) => string.Join(" | ", [.. row.GetComponentsInChildren<UiText>().Select(static text => text.Text),
+            .. row.GetComponentsInChildren<ProgressBarMasked>().Select(static bar => bar.Progress.ToString("0.00", CultureInfo.InvariantCulture)),
+            .. row.GetComponentsInChildren<UiImage>().Where(static icon => icon.Sprite?.Name == "Check").Select(static _ => "won")]);
+    }
+
+    [Fact]
+    public void TheWalletFillsWithThePlayersFortuneAndTheIconsCountHisCrates()
+    {
+        var wallet = new Wallet(0, new NoAudio(), visibleByDefault: true);
+        var ui = wallet.rectTransform.GetComponentInChildren<WalletUI>()!;
+        var seen = new List<string>();
+        foreach (long cash in (long[])[0, 49_999, 50_000, 120_000, 1_234_567])
+        {
+            wallet.SetCash(cash, instant: true);
+            seen.Add($"{ui.CashAmount.Text} {Array.IndexOf(ui.WalletIcons, ui.WalletImage.Sprite)}");
+        }
+
+        Assert.Equal(["0 0", "49,999 0", "50,000 1", "120,000 2", "1,234,567 5"], seen);
+        var bar = new TopBarIconMenu(3, ScreenTemplate.Nobody<TopBarIconMenu.IListener>());
+        var icons = bar.rectTransform.GetComponentInChildren<TopBarIconMenuUI>()!;
+        Assert.Equal(("3", true), (icons.AvailableBoxes.Text, icons.MysteryBoxNotificationArea.SceneObject.Active));
+        bar.SetCrateQuantity(0);
+        Assert.False(icons.MysteryBoxNotificationArea.SceneObject.Active);
+        bar.SetCrateQuantity(1);
+        Assert.Equal(("1", true), (icons.AvailableBoxes.Text, icons.MysteryBoxNotificationArea.SceneObject.Active));
+    }
+
+    [Fact]
+    public void TheCardOfASongNamesItAndItsButtonShowsWhatItDoes()
+    {
+        var card = new TrackSelectorPopup(ScreenTemplate.Nobody<TrackSelectorPopup.IListener>());
+        var ui = card.rectTransform.GetComponentInChildren<TrackSelectorPopupUI>()!;
+        card.Popup(new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"), animate: false);
+        Assert.Equal(("Gravel in the Gearbox", "The Lug Nuts", "Art_MudHymns"), (ui.TrackText.Text, ui.ArtistText.Text, ui.AlbumArt.Sprite!.Name));
+        foreach (bool plays in (bool[])[true, false, true])
+        {
+            card.SetPausePlayState(plays);
+            Assert.Equal((plays, !plays), (ui.StopButtonImage.SceneObject.Active, ui.PlayButtonImage.SceneObject.Active));
+        }
+
+        var page = new OptionsAudioMenu(Saves.AudioSettings, ScreenTemplate.Nobody<OptionsAudioMenu.IListener>());
+        var player = page.rectTransform.GetComponentInChildren<OptionsAudioMenuUI>()!.trackSelection;
+        page.SetTrack(new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"));
+        Assert.Equal(("Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"),
+            (player.trackText.Text, player.artistText.Text, player.albumText.Text, player.albumArt.Sprite!.Name));
+        Assert.Equal((true, false), (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active));
+        player.SetPausePlayState(false);
+        Assert.Equal((false, true), (player.stopButtonImage.SceneObject.Active, player.playButtonImage.SceneObject.Active));
+    }
+
+    [Fact]
+    public void OfThePhotosOfARunTheChosenOneIsKeptOrAll()
+    {
+        var kept = new List<string>();
+        Texture[] photos = [new(4, 3), new(4, 3), new(4, 3)];
+        var screen = new EventEndPhotoScreen(photos, ScreenTemplate.Nobody<EventEndPhotoScreen.IListener>());
+        var ui = screen.rectTransform.GetComponentInChildren<EventEndPhotoScreenUI>()!;
+        ScreenTemplate.Told = (method, values) => kept.Add(string.Join(' ', [method.Name, .. values]));
+        Keep();
+        Press(1);
+        Press(2);
+        Keep();
+        Press(2); // once more lets go of it
+        Keep();
+        Press(0);
+        Keep();
+        ui.backButton.Clicked!();
+        Keep();
+        ScreenTemplate.Told = null;
+        Assert.Equal(["UploadAll", "Upload 2", "UploadAll", "Upload 0", "UploadAll"], kept);
+
+        void Press(int photo) => ui.previews[photo].Clicked!();
+        void Keep() => ui.uploadButton.Clicked!();
+    }
+
+    [Fact]
+    public void EachPlaceOnThePodiumHangsItsOwnBeltAndAllOthersAPlaceholderWhileStagesAreChosen()
+    {
+        Assert.Equal("gold, silver, bronze, -, -", Read(isChoosing: false));
+        Assert.Equal("gold, silver, bronze, locked, locked", Read(isChoosing: true));
+
+        static string Read(bool isChoosing) => string.Join(", ", new[] { 0, 1, 2, 3, -1 }.Select(place =>
+        {
+            var belt = new SceneObject("Belt").AddComponent<CareerBeltEntity>();
+            (belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt) = (Make("gold"), Make("silver"), Make("bronze"), Make("locked"));
+            belt.SetUnlockLevel(place);
+            belt.ShowPlaceholder(isChoosing);
+            return string.Join('+', new[] { belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt }
+                .Where(static each => each.SceneObject.Active).Select(static each => each.Name).DefaultIfEmpty("-"));
+        }));
+
+        static Placement Make(string name) => new SceneObject(name).Placement;
+    }
+}
