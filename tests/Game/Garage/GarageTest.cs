@@ -1,0 +1,85 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using EngineLayer;
+using FOZ.SelfTest;
+using FOZ.Tests;
+using JUXFramework;
+
+namespace FOZ.UnitTests.GarageWork;
+
+/// <summary>Base of tests on single phases of the garage, without the garage around them: what they show is read, and their buttons are pressed.</summary>
+public abstract class GarageTest : GameTest, IPhaseOwner
+{
+    protected GarageTest()
+    {
+        ScreenStage.Prepare();
+        ScreenTemplate.Told = (method, values) =>
+            Told.Add(string.Join(' ', [method.Name, .. values.Select(static value => value is DataInfo record ? record.Info!.Key : "").Where(static key => key != "")]));
+    }
+
+    /// <summary>What phases have told their listeners, which are <see cref="Nobody"/>.</summary>
+    protected List<string> Told { get; } = [];
+
+    /// <summary>What phases have ended with.</summary>
+    protected List<IData> Ends { get; } = [];
+
+    public override void Dispose()
+    {
+        ScreenTemplate.Told = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    void IPhaseOwner.OnEnd(IPhase sender, IData data) => Ends.Add(data);
+    void IPhaseOwner.OnData(IPhase sender, IData data) { }
+
+    protected static T Nobody<T>() where T : class => ScreenTemplate.Nobody<T>();
+
+    protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
+
+    /// <summary>New, with all its panels, and in the player's garage.</summary>
+    protected static Truck OwnTruck(string model = "truck_campfire")
+    {
+        Truck truck = TruckGenerator.MakeNewTruck(Info.ByKey<TruckInfo>(model), addDefaultPanels: true);
+        Player.AddTruck(truck);
+        return truck;
+    }
+
+    protected static VehicleTruck Park(Truck truck) => TestTrucks.Make(truck, Vector3.Zero, options: GameModeGarageBase.ParkedTruck);
+
+    protected static void Pass(float seconds = 0.2f) => EngineLoop.Advance(seconds);
+
+    /// <summary>As a player does it: one that can't be used does nothing.</summary>
+    protected static void Press(UiButton button)
+    {
+        if (button is { ActiveAndEnabled: true, IsInteractable: true, IsCovered: false }) button.OnSubmit(new UiEvent());
+        Pass(0.1f);
+    }
+
+    protected static void GoTo(ScrollRectSnap shelf, int index)
+    {
+        shelf.MoveTo(index, immediate: true);
+        Pass();
+    }
+
+    /// <summary>
+    /// All texts and icons of a screen but for its shelf, the names of keys and what only says that something loads. What can't be pressed stands in brackets, and "!" before what is red.
+    /// </summary>
+    protected static string Read(Component screen) => Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
+
+    /// <summary>The same for each entry of a shelf.</summary>
+    protected static string[] ReadEntries(ScrollRectSnap shelf) => [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
+
+    private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
+        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece))
+        .Select(static piece => (Piece: piece, Text: piece is UiText text ? Plain(text.Text) : Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner ? $"[{icon}]" : ""))
+        .Where(static shown => shown.Text.Length > 0)
+        .Select(static shown => (shown.Piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + (IsDead(shown.Piece) ? $"({shown.Text})" : shown.Text)));
+
+    private static bool IsDead(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
+
+    private static string Plain(string text) => Regex.Replace(Regex.Replace(text, "<sprite name=([^>]*)>", "[$1]"), "<[^>]*>", "").Trim();
+}
