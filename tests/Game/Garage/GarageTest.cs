@@ -16,11 +16,10 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     protected GarageTest()
     {
         ScreenStage.Prepare();
-        ScreenTemplate.Told = (method, values) =>
-            Told.Add(string.Join(' ', [method.Name, .. values.Select(static value => value is DataInfo record ? record.Info!.Key : "").Where(static key => key != "")]));
+        ScreenTemplate.Told = (method, values) => Told.Add(string.Join(' ', [method.Name, .. values.Select(Name).OfType<string>()]));
     }
 
-    /// <summary>What phases have told their listeners, which are <see cref="Nobody"/>.</summary>
+    /// <summary>What phases have told their listeners, who are <see cref="Nobody"/>, and of what.</summary>
     protected List<string> Told { get; } = [];
 
     /// <summary>What phases have ended with.</summary>
@@ -72,6 +71,14 @@ public abstract class GarageTest : GameTest, IPhaseOwner
 
     /// <summary>The same for each entry of a shelf.</summary>
     protected static string[] ReadEntries(ScrollRectSnap shelf) => [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
+
+    private static string? Name(object? value) => value switch
+    {
+        DataInfo record => record.Info!.Key,
+        Truck truck => truck.TruckName,
+        int or bool or Enum => value.ToString(),
+        _ => null,
+    };
 
     private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
         .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece))

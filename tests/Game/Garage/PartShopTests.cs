@@ -1,0 +1,108 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.GarageWork;
+
+public sealed class PartShopTests : GarageTest
+{
+    private readonly Truck truck;
+    private readonly DecalTextureCache decals = new();
+
+    public PartShopTests() => truck = OwnTruck();
+
+    [Fact]
+    public void EachPartIsComparedWithTheFittedOneWhichAPurchaseReplaces()
+    {
+        truck.Add(DataInfo.ById<BlockData>(2), select: false);
+        (truck.Block!.Wear, truck.AllPartsOfType<BlockData>()[1].Wear) = (0.3f, 0.8f);
+        Player.Cash = 10_000;
+        var screen = Open("block", typeof(BlockData));
+        const string Iron = "Back; Engine block; Iron V4; Pulled from a hay baler. Slow, but it never gives up.; ",
+            Forged = "Back; Engine block; Forged V4; The old V4 with forged insides, and a lot more temper.; ";
+        Assert.Equal(Iron + "Wear; [wrench50] 30%; Fitted; Repair", Read(screen));
+        Assert.Equal(["[hidden][wrench50]; [Check]", "[upArrow][wrench25]"], ReadEntries(screen.Scroll)[..2]);
+        GoTo(screen.Scroll, 1);
+        Assert.Equal(Forged + "Change; [upArrow] 25 kW; Wear; ![wrench25] 80%; Owned; Fit", Read(screen));
+        Press(screen.installButton);
+        Assert.Equal(Forged + "Wear; ![wrench25] 80%; Fitted; Repair", Read(screen));
+        Assert.Equal(["[downArrow][wrench50]", "[hidden][wrench25]; [Check]"], ReadEntries(screen.Scroll)[..2]);
+        GoTo(screen.Scroll, 0);
+        Assert.Equal(Iron + "Change; ![downArrow] 25 kW; Wear; [wrench50] 30%; Owned; Fit", Read(screen));
+
+        GoTo(screen.Scroll, 2);
+        Assert.EndsWith($"; {screen.price.Text}; Buy", Read(screen), StringComparison.Ordinal);
+        Assert.Contains($"[money]{screen.price.Text} ", ReadEntries(screen.Scroll)[2], StringComparison.Ordinal);
+        int price = int.Parse(screen.price.Text.Replace(",", "", StringComparison.Ordinal), null);
+        Press(screen.buyButton);
+        Assert.EndsWith("; Fitted; Repair", Read(screen), StringComparison.Ordinal);
+        Assert.Equal((3, 10_000L - price, price), (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent));
+        Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"], Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
+        Press(screen.repairButton);
+        Assert.Equal([typeof(BlockData)], Assert.IsType<UpgradePartMenu.Repair>(Assert.Single(Ends)).RepairTypes);
+    }
+
+    [Fact]
+    public void WhatTakesAnotherPartAlongComesOffOnlyIfThePlayerAgrees()
+    {
+        truck.Add(DataInfo.ById<TurbochargerData>(1), select: false);
+        var screen = Open("turbocharger", typeof(TurbochargerData));
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
+        Assert.Equal(["[None]; [hidden][hidden]; [Check]", "[upArrow][wrench100]"], ReadEntries(screen.Scroll)[..2]);
+        GoTo(screen.Scroll, 3);
+        Assert.EndsWith("; Buy a part of the previous stage first.; (Buy)", Read(screen), StringComparison.Ordinal);
+        Assert.StartsWith("[Lock]; ", ReadEntries(screen.Scroll)[3], StringComparison.Ordinal);
+        GoTo(screen.Scroll, 1);
+        Press(screen.installButton);
+        Assert.Equal((true, true), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
+        GoTo(screen.Scroll, 0);
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Take off", Read(screen));
+        foreach (bool agrees in (bool[])[false, true])
+        {
+            Press(screen.installButton);
+            Pass(1f);
+            var question = Screen<ConfirmDialogUI>();
+            Assert.Equal("Turbocharger and Intercooler only work together. Take both off?", question.message.Text);
+            Press(agrees ? question.yesButton : question.noButton);
+            Pass(1f);
+            Assert.Equal((!agrees, !agrees), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
+        }
+
+        Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
+    }
+
+    [Fact]
+    public void FrontAndRearAreChangedAloneOrTogether()
+    {
+        Player.Cash = 10_000;
+        truck.FrontTyres!.Wear = 0.5f;
+        foreach (var (mounts, entry, fitted) in ((Type[], int, string)[])
+            [([typeof(TyreRearData)], 1, "1 2"), ([typeof(TyreFrontData)], 2, "5 2"), ([typeof(TyreFrontData), typeof(TyreRearData)], 1, "2 2")])
+        {
+            var screen = Open("tyre", mounts);
+            GoTo(screen.Scroll, entry);
+            Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
+            Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");
+            Pass(1.5f);
+            Press(screen.BackButton);
+            Pass(1f);
+            Assert.IsType<UpgradePartMenu.Back>(Ends[^1]);
+        }
+
+        // What is bought for one end is there for the other too.
+        foreach (Type mount in (Type[])[typeof(TyreFrontData), typeof(TyreRearData)])
+            Assert.Equal([1, 2, 5], truck.AllPartsOfType(mount).Select(static tyre => tyre.Info.Id).Order());
+    }
+
+    private UpgradesUI Open(string category, params Type[] mounts)
+    {
+        var info = Info.ByType<EnginePartCategoryInfo>().Single(each => each.Key == category);
+        ICameraFocusable focus = mounts.Length > 1 ? info : truck.Equipped(mounts[0]) ?? DataInfo.ByType<PartData>(mounts[0]).First();
+        _ = new UpgradePartMenu(truck, Park(truck), info, focus, mounts, new Seed(3), null, decals, Globals, Nobody<UpgradePartMenu.IListener>(), this);
+        Pass(0.5f);
+        return Screen<UpgradesUI>();
+    }
+}
