@@ -58,6 +58,10 @@ public abstract class GarageTest : GameTest, IPhaseOwner
         Pass(0.1f);
     }
 
+    /// <summary>The button that shows this text.</summary>
+    protected static void Press(string text) =>
+        Press(SceneObject.FindAll<UiText>().Where(shown => shown.Text == text).Select(static shown => shown.GetComponentInParents<UiButton>()!).First());
+
     protected static void GoTo(ScrollRectSnap shelf, int index)
     {
         shelf.MoveTo(index, immediate: true);
@@ -65,7 +69,8 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     }
 
     /// <summary>
-    /// All texts and icons of a screen but for its shelf, the names of keys and what only says that something loads. What can't be pressed stands in brackets, and "!" before what is red.
+    /// All texts and icons of a screen but for its shelf, the names of keys and what only says that something loads. What can't be pressed stands in
+    /// brackets, "!" before what is red, and "*" behind what is chosen.
     /// </summary>
     protected static string Read(Component screen) => Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
 
@@ -82,11 +87,13 @@ public abstract class GarageTest : GameTest, IPhaseOwner
 
     private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
         .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece))
-        .Select(static piece => (Piece: piece, Text: piece is UiText text ? Plain(text.Text) : Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner ? $"[{icon}]" : ""))
+        .Select(static piece => (Piece: piece, Text: piece is UiText text ? Plain(text.Text) : piece is UiImage && Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner ? $"[{icon}]" : ""))
         .Where(static shown => shown.Text.Length > 0)
-        .Select(static shown => (shown.Piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + (IsDead(shown.Piece) ? $"({shown.Text})" : shown.Text)));
+        .Select(static shown => (shown.Piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + (IsDead(shown.Piece) ? $"({shown.Text})" : shown.Text) + (IsChosen(shown.Piece) ? "*" : "")));
 
     private static bool IsDead(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
+
+    private static bool IsChosen(Graphic piece) => piece.GetComponentInParents<ButtonToggle>() is { Selected: true } and not PaintOrb;
 
     private static string Plain(string text) => Regex.Replace(Regex.Replace(text, "<sprite name=([^>]*)>", "[$1]"), "<[^>]*>", "").Trim();
 }

@@ -27,7 +27,7 @@ public sealed class PaintTests : GarageTest
     public void EachAreaOfAFrameIsPaintedByItself()
     {
         var screen = Open(new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));
-        Assert.Equal("Paint; [Ring]; Back; Next area; (Buy)", Read(screen));
+        Assert.Equal("Paint; Back; Next area; (Buy)", Read(screen));
         Press(screen.PaintOrbs[2]);
         Pick(orange);
         Press(screen.CancelButton);
@@ -37,7 +37,7 @@ public sealed class PaintTests : GarageTest
         Press(screen.NextOrb);
         Press(screen.NextOrb);
         Pick(green);
-        Assert.Equal("Paint; [Ring]; Cancel; Next area; Buy; 200", Read(screen));
+        Assert.Equal("Paint; Cancel; Next area; Buy; 200", Read(screen));
         Check($"{Green}* {Grey} {Orange} {Grey}");
         Assert.Equal($"{Grey} {Grey} {Grey} {Grey}", Saved());
         Press(screen.BuyButton);
@@ -81,10 +81,10 @@ public sealed class PaintTests : GarageTest
         })];
         Assert.Equal(
         [
-            "Paint; [Ring]; Gloss; Back; Paint type; (Buy)",
-            "Paint; [Ring]; Matte; Cancel; Paint type; Buy; 1,750",
-            "Paint; [Ring]; Pearlescent; (Colour); Pearl; Cancel; Paint type; Other colour; Buy; 4,200",
-            "Paint; [Ring]; Gloss; Back; Paint type; (Buy)",
+            "Paint; Gloss; Back; Paint type; (Buy)",
+            "Paint; Matte; Cancel; Paint type; Buy; 1,750",
+            "Paint; Pearlescent; (Colour)*; Pearl; Cancel; Paint type; Other colour; Buy; 4,200",
+            "Paint; Gloss; Back; Paint type; (Buy)",
         ], types);
 
         Press(screen.CentralPaintOrb);

@@ -39,7 +39,7 @@ public sealed class RepairAndSaleTests : GarageTest
         var offers = new TruckSellOffers(1000, 5000, new Seed(4));
         var screen = Open(hasCareer: true);
         Assert.Equal("Sell truck; No. 2; A buyer offers you; 2,053; Next offer; Sell; [Right]; Back; Select", Read(screen));
-        Press((UiButton)FOZ.SelfTest.ShownScreens.FindControl("Next offer")!);
+        Press("Next offer");
         Assert.Equal("3,355", screen.Price.Text);
 
         Press(screen.SellButton);
@@ -51,7 +51,7 @@ public sealed class RepairAndSaleTests : GarageTest
         Press(Screen<SellTruckConfirmationDialogUI>().cancelButton);
         Pass(1f);
         Assert.Equal(("3,355", 3), (screen.Price.Text, Player.Trucks.Count));
-        Press((UiButton)FOZ.SelfTest.ShownScreens.FindControl("leftButton")!);
+        Press(Screen<TruckSwapUI>().leftButton);
         Assert.Equal("OnSwapTruck 2", Told[^1]);
 
         screen = Open(hasCareer: false);

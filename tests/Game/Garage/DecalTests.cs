@@ -1,0 +1,151 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.GarageWork;
+
+public sealed class DecalTests : GarageTest
+{
+    private readonly Truck truck;
+    private readonly DecalInfo[] numbers;
+
+    public DecalTests()
+    {
+        truck = OwnTruck();
+        numbers = [.. DecalSelection.DecalsOf("numbers")];
+        truck.DecalData = new DecalCollectionData(truck.TruckID);
+        Player.Cash = 1000;
+    }
+
+    /// <summary>From the lowest, by their places in the folder.</summary>
+    private string Placed => string.Join(' ', truck.DecalData!.Decals.Select(decal => Array.IndexOf(numbers, decal.Info)));
+
+    [Fact]
+    public void APickedDecalIsTheOneThatIsPlacedAndEachFolderOpensWhereItWasLeft()
+    {
+        _ = new DecalCategorySelection(truck, Globals, this);
+        Pass(1f);
+        var screen = Screen<DecalSelectUI>();
+        Assert.Equal("Decals; Back; Select", Read(screen));
+        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Own text"], ReadEntries(screen.scroll));
+        Press("Beasts");
+        Assert.Equal("beasts", Assert.IsType<DecalCategorySelection.CategorySelected>(Ends[^1]).Data.Name);
+
+        Player.AddDecal(new DecalData(numbers[3]));
+        truck.DecalData!.Insert(0, new DecalPlacement(numbers[8]));
+        foreach (var (folder, column) in ((string, int)[])[("numbers", 0), ("numbers", 3), ("flames", 0)])
+        {
+            _ = new DecalSelection(folder, truck, Globals, this);
+            Pass(1f);
+            screen = Screen<DecalSelectUI>();
+            Assert.Equal((folder, column), (folder, screen.scroll.SelectedIndex));
+            if (folder == "flames") break;
+            Assert.Equal(["100; 100; 150", "Owned; 200; 200", "250; 250; Owned", "300; 350; 350", "400; 400"], ReadEntries(screen.scroll));
+            Press("350");
+            Assert.Equal(numbers[10], Assert.IsType<DecalSelection.DecalSelected>(Ends[^1]).Data.Info);
+        }
+    }
+
+    [Fact]
+    public void ALayerGoesUpAndDownToBothEndsAndOnlyTheChosenOneIsTakenOff()
+    {
+        for (int i = 0; i < 4; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
+        var stage = new Stage(truck);
+        _ = new DecalLayerPhase(stage.Vehicle, stage.Blanket, stage.Shell, stage.Orbit, stage.Director, truck, 2, Globals, Nobody<DecalLayerPhase.IListener>(), this);
+        Pass();
+        Assert.Equal("Decals; Layer 3 of 4; Edit; Back; Lower; Raise; Take off; Take all off", Read(Shown));
+        Assert.Equal("0 1 3 2, Layer 4 of 4", After(Shown.layerUpButton));
+        Assert.Equal("0 1 3 2, Layer 4 of 4", After(Shown.layerUpButton));
+        Assert.Equal("0 1 2 3, Layer 3 of 4", After(Shown.layerDownButton));
+        Assert.Equal("0 2 1 3, Layer 2 of 4", After(Shown.layerDownButton));
+        Assert.Equal("2 0 1 3, Layer 1 of 4", After(Shown.layerDownButton));
+        Assert.Equal("2 0 1 3, Layer 1 of 4", After(Shown.layerDownButton));
+        Assert.Equal(4, Told.Count(static told => told == "OnDecalLayerChange Camp Fire"));
+
+        Assert.Equal("2 0 1 3, Layer 2 of 4", After(Shown.rightButton));
+        After(Shown.removeButton);
+        Assert.Equal("Take this decal off the truck?; No; Yes", Read(Screen<ConfirmDialogUI>()));
+        Assert.Equal("2 1 3, Layer 1 of 3", After(Screen<ConfirmDialogUI>().yesButton));
+        Assert.Equal("2 1 3, Layer 2 of 3", After(Shown.rightButton));
+        After(Shown.removeAllButton);
+        Assert.Equal("Take all decals off the truck?; No; Yes", Read(Screen<ConfirmDialogUI>()));
+        Assert.Equal("2 1 3, Layer 2 of 3", After(Screen<ConfirmDialogUI>().noButton));
+        Press(Shown.editButton);
+        Assert.Equal(numbers[1], Assert.IsType<DecalLayerPhase.Edit>(Assert.Single(Ends)).Data.Info);
+    }
+
+    [Fact]
+    public void EachToolForANewDecalIsChosenInTurnAndTheDecalBoughtAsItIsShown()
+    {
+        for (int i = 0; i < 3; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
+        var stage = new Stage(truck);
+        _ = new DecalAddPhase(stage.Vehicle, stage.Blanket, truck.DecalData!, stage.Orbit, stage.Director, stage.Controller, stage.Shell,
+            new DecalPlacement(numbers[5]), decalPurchased: false, isNewDecal: true, maxDecalsAllowed: 4, truck, Globals, invertYAxis: false,
+            Nobody<DecalAddPhase.IListener>(), this);
+        Pass(0.5f);
+        var screen = Screen<DecalBuyUI>();
+        Assert.Equal("Decals; Drag to go around the truck: the decal comes along; (Camera)*; ([Camera])*; Move; [Move]; Turn; [Restart]; Size; [Scale]; View; [Eye]; "
+            + "Colour; Flip; [Flip]; Both sides; [Mirror]; Lower; [Lower]; Raise; [Raise]; Cancel; Layer 4 of 4; Buy; 200", Read(screen));
+        Assert.Equal(["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"], Tell(static texts => texts[^3],
+            screen.layerUpButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerUpButton));
+        Assert.Equal(["Flip*", "Flip*, Both sides*", "Both sides*", "", "Both sides*"], Tell(static texts => string.Join(", ", texts.Where(IsChosen).Skip(1)),
+            screen.flipButton, screen.mirrorButton, screen.flipButton, screen.mirrorButton, screen.mirrorButton));
+        Assert.Equal(
+        [
+            "(Size)*: Drag away from the decal to make it larger", "Turn*: Drag around the decal. Press again for steps",
+            "In steps*: Drag around the decal: it turns in steps of 10°", "(Move)*: Drag to move the decal", "(Move)*: Drag to move the decal",
+            "(Camera)*: Drag to go around the truck: the decal comes along",
+        ], Tell(static texts => $"{texts.First(IsChosen)}: {texts[1]}",
+            screen.scaleButton, screen.rotateButton, screen.rotateButton, screen.moveButton, screen.cameraAlignButton, screen.cameraButton));
+        Press(screen.buyButton);
+        Pass(1f);
+        Assert.Equal(("0 5 1 2", 800L, 1), (Placed, Player.Cash, Player.Statistics.DecalsApplied));
+        Assert.Equal("False True", $"{truck.DecalData!.Decals[1].IsFlipped} {truck.DecalData.Decals[1].IsMirrored}");
+
+        string[] Tell(Func<string[], string> tell, params UiButton[] presses) => Array.ConvertAll(presses, button =>
+        {
+            After(button);
+            return tell(Read(screen).Split("; "));
+        });
+
+        static bool IsChosen(string text) => text.EndsWith('*') && !text.Contains('[', StringComparison.Ordinal);
+    }
+
+    private static DecalLayerUI Shown => Screen<DecalLayerUI>();
+
+    private string After(UiButton button)
+    {
+        Press(button);
+        Pass(0.5f);
+        return SceneObject.FindAll<DecalLayerUI>() is [var layers] ? $"{Placed}, {layers.layer.Text}" : "";
+    }
+
+    /// <summary>What the garage brings for decals: the shell around the truck, and a camera that looks at it.</summary>
+    private sealed class Stage : CameraController.ICameraTarget
+    {
+        public Stage(Truck truck)
+        {
+            Vehicle = Park(truck);
+            Blanket = Vehicle.CreateDecalBlanket(truck.Info.DecalCollider);
+            Shell = TemplateStore.Make(Garage.RestrictorTemplate).GetComponent<DecalCameraRestrictorEntity>()!;
+            Shell.Placement.Position = Vehicle.Placement.Position;
+            Orbit = new CameraMenuOrbit("Orbit", Vehicle.DecalAnchor, Shell.RestrictorCollider, Blanket, new Vector3(5f, 2f, 0f), 1f, 0f, 89f, 0.5f, 0.5f, canZoom: true);
+            Director = new CameraDirector(Globals.QualitySettings, Orbit);
+            Controller = CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, invertYAxis: false, this);
+        }
+
+        public VehicleTruck Vehicle { get; }
+        public Collider Blanket { get; }
+        public DecalCameraRestrictorEntity Shell { get; }
+        public CameraMenuOrbit Orbit { get; }
+        public CameraDirector Director { get; }
+        public CameraController Controller { get; }
+
+        public void MoveCamera(Vector2 position) { }
+        public void ZoomCamera(float distance) { }
+    }
+}
