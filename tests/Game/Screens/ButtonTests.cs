@@ -49,9 +49,10 @@ public sealed class ButtonTests : GameTest
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);
-            var buttons = stage.Root.GetComponentsInChildren<UiButton>();
+            var buttons = stage.Root.GetComponentsInChildren<UiButton>(includeInactive: true);
             if (template.Path != InGameControls.AssetPath) // those are held, and bound to a truck
-                faults.AddRange(buttons.Where(IsIdle).Select(button => $"{template.Path}: {button.Name} does nothing"));
+                faults.AddRange(buttons.Where(IsIdle).Where(static button => button.Placement.Parent is null or { SceneObject.ActiveInTree: true })
+                    .Select(button => $"{template.Path}: {button.Name} does nothing"));
             var rows = new Dictionary<(Placement? Parent, string Deed), int>();
             (string Deed, int Place)? item = null;
             ScreenTemplate.Told = (method, values) =>
@@ -63,6 +64,9 @@ public sealed class ButtonTests : GameTest
             };
             foreach (var button in buttons)
             {
+                // The hidden rows of a list have nothing in them yet, and the gallery no photo.
+                bool isEmpty = template.Path == PhotoGallery.AssetPath || button.GetComponentInParents<ScrollRectSnap>(includeInactive: true) != null;
+                if (!button.SceneObject.ActiveInTree && isEmpty) continue;
                 asked.Clear();
                 item = null;
                 button.Clicked?.Invoke();
