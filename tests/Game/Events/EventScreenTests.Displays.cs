@@ -1,0 +1,213 @@
+using EngineLayer;
+using FOZ.Phases;
+using JUXFramework;
+using JUXFramework.Lights;
+using Xunit;
+
+namespace FOZ.UnitTests.EventWork;
+
+// What stands over the picture during a run.
+public sealed partial class EventScreenTests
+{
+    [Fact]
+    public void TheDisplayOfAFreestyleFollowsTheTricksAndTheBonusTime()
+    {
+        var hud = new FreestyleModeHUD(trickThreshold: 0.75f);
+        hud.SetActive(true);
+        hud.SetTime(74.3f);
+        hud.SetPosition(4, 12);
+        hud.SetScoreToBeat(412_900);
+        hud.SetTotal(386_450);
+        hud.SetTrick(48_215, "Air", new TrickStatus("trick_air", "0.#").Show(23.4f, "m"), 3, forcePunch: true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            01:14.30
+            BIG AIR 23.4m
+            ×3 | 48,215
+            Pos
+            4/12
+            Next: 412,900
+            386,450
+            Fill it with tricks: +30 s
+            """);
+        hud.SetBonusTime(true);
+        hud.SetTrick(215, "Backflip", "trick_backflip", 1, forcePunch: true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            *Time
+            *01:14.30
+            Past the mark: +30 s are yours
+            BACKFLIP
+            *215
+            Pos
+            *4/12
+            Next: 412,900
+            *386,450
+            """);
+        hud.SetBonusTime(false);
+        hud.RegisterTrickFailed(3f);
+        hud.SetScoreToBeat(null);
+        hud.SetPosition(1, 12);
+        hud.SetTime(9.4f);
+        EngineLoop.Advance(0.5f);
+        ScreenReader.Expect("""
+            Time
+            00:09.40
+            COMBO LOST
+            -215
+            Pos
+            1/12
+            In the lead
+            386,450
+            -Below the mark: -30 s
+            """);
+        hud.ShowBanked(1234);
+        hud.Announce("event_finish");
+        EngineLoop.Advance(0.5f);
+        ScreenReader.Expect("""
+            Time
+            00:09.40
+            ++1,234
+            Finish
+            Pos
+            1/12
+            In the lead
+            386,450
+            -Below the mark: -30 s
+            """);
+        EngineLoop.Advance(4f);
+        ScreenReader.Expect("""
+            Time
+            00:09.40
+            Pos
+            1/12
+            In the lead
+            386,450
+            Fill it with tricks: +30 s
+            """);
+        hud.Destroy();
+    }
+
+    [Fact]
+    public void TheDisplaysOfAMudRunAndOfARaceTellPlaceAndPenalties()
+    {
+        var hud = new MudBoggingModeHUD();
+        hud.SetActive(true);
+        hud.SetTime(41.7f);
+        hud.SetPosition(6, 12);
+        hud.SetTotal(180);
+        hud.SetTimeBonus(1.8f);
+        hud.SetTrick(30, "Gate", "event_mudbogging_gates_passed", 3, forcePunch: true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:41.70
+            Gates passed
+            ×3 | 30
+            Pos
+            6/12
+            Time bonus ×1.8
+            180
+            """);
+        hud.SetPenaltyTime("event_off_track", 1.6f);
+        hud.SetTimeBonus(1.7f);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:41.70
+            OFF TRACK +1.60 s
+            0
+            Pos
+            6/12
+            Time bonus ×1.7
+            180
+            +01.60
+            """);
+        hud.SetPenaltyTime("event_time_penalty", 2.25f);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:41.70
+            SHORTCUT +2.25 s
+            0
+            Pos
+            6/12
+            Time bonus ×1.7
+            180
+            +03.85
+            """);
+        hud.Destroy();
+
+        var race = new DragModeHUD(2);
+        race.SetActive(true);
+        race.SetTime(12.34f);
+        race.SetPosition(1, 2);
+        race.SetDistance(14f);
+        race.SetFalseStart(2f);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:12.34
+            +02.00
+            Pos
+            1/2
+            GAP (m)
+            ++14
+            FALSE START +2.0 s
+            """);
+        race.SetPosition(2, 2);
+        race.SetDistance(-23f);
+        race.SetOffTrackTime(0.75f);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:12.34
+            +02.75
+            Pos
+            2/2
+            GAP (m)
+            --23
+            OFF TRACK +0.8 s
+            """);
+        race.SetReactionTime(ReactionTime.Good, 0.123f);
+        EngineLoop.Advance(4f);
+        ScreenReader.Expect("""
+            Time
+            00:12.34
+            +02.75
+            Pos
+            2/2
+            GAP (m)
+            --23
+            """);
+        race.Destroy();
+    }
+
+    [Fact]
+    public void ThePauseNamesItsWaysOutAndTheKeys()
+    {
+        var pause = new PauseMenu(ScreenTemplate.Nobody<PauseMenu.IListener>());
+        pause.SetActive(true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Paused
+            [Play] | Resume
+            [Restart] | Retry
+            [Flag] | End run
+            [Gear] | Options
+            [Camera] | Photos
+            [Pencil] | Feedback
+            [Garage] | Back to garage
+            Controls
+            W | Throttle
+            S | Brake, reverse
+            A  D | Steer
+            SHIFT | Handbrake
+            R | Back on your wheels
+            C | Change camera
+            ESC | Resume | ENTER | Select
+            """);
+        pause.Destroy();
+    }
+}

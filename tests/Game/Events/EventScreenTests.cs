@@ -1,0 +1,308 @@
+using System;
+using System.Linq;
+using EngineLayer;
+using FOZ.Phases;
+using FOZ.SelfTest;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.EventWork;
+
+/// <summary>
+/// All that a player reads between the choice of an event and its prize, screen by screen. No two values are alike, so that none can stand for another.
+/// </summary>
+public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDisplay, EventTypeCareer.IListener
+{
+    private readonly Placement view = new SceneObject("View").Placement;
+    private readonly Truck truck;
+    private readonly CompetitorData player;
+    private readonly CompetitorData[] rivals = [.. Enumerable.Range(1, 11).Select(id => new Rival(id))];
+    private readonly EventReward[] prizes = [.. Enumerable.Range(0, 12).Select(place => (EventReward)(1200 - 100 * place))];
+    private IPhase? phase;
+
+    public EventScreenTests()
+    {
+        Language.Current = SystemLanguage.English;
+        truck = GiveTruck();
+        truck.TruckName = "Mud Hen";
+        Player.Trucks.Selected = truck;
+        player = new PlayerCompetitorData(truck, 0);
+
+        // Money of the test's own, which the game's may differ from. The content is read anew at the next start.
+        foreach (var (index, venue) in Venues.Index()) venue.ToSingleEventInfo<FreestyleEventInfo>().EventRewards = [1300 + 10 * index];
+        foreach (var (index, pass) in Info.ByType<LevelUnlockPassInfo>().Index()) pass.BasePrice = 12_000 + 1000 * index;
+        foreach (var (index, career) in Careers.Index())
+        {
+            career.EventRewards = [.. prizes.Select(prize => (EventReward)(2000 * index + prize.Value))];
+            career.SponsorDivision = 10;
+        }
+    }
+
+    private static LevelInfo[] Venues => [.. Info.ByType<LevelInfo>()];
+    private static CareerInfo[] Careers => [.. Info.ByType<CareerInfo>()];
+
+    [Fact]
+    public void TheVenueBrowserTellsTheResultsOfEachVenueAndWhatItTakesToGetIn()
+    {
+        HighscoreData results = Player.HighScores;
+        results.Submit(Careers[0], 60f, 1, won: false);
+        results.Submit(Careers[2], 61f, 0, won: true);
+        foreach (float seconds in (float[])[31.5f, 32.5f]) results.Submit(Venues[2].ToSingleEventInfo<DragEventInfo>(), seconds, 1, won: true);
+        results.Submit(Venues[2].ToSingleEventInfo<QuarterMileEventInfo>(), 18.75f, 3, won: false);
+        results.Submit(Venues[2].ToSingleEventInfo<FreestyleEventInfo>(), 48_250f, 2, won: false);
+        results.Submit(Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(), 712f, 5, won: false);
+        (Player.LastLevelIndex, Player.Cash) = (2, 50_000);
+        Open(() => new EventSelectSingle(Venues, Globals, this));
+        ScreenReader.Expect("""
+            Choose a venue
+            [Harbour Yard Logo]
+            [Lock]
+            [Left] | [Harbour Yard] | [Right]
+            Win an event at the previous venue, or buy your way in.
+            [Harbour Yard_circuit]
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            ~Select | ~[Right]
+            ESC | Back
+            Unlock | [money] | *14,000
+            First prize | 1,320
+            +2 wins | 3 losses
+            *[Trophy] | Drag race | 0:31.500
+            [Trophy] | Quarter mile | 0:18.750
+            [Trophy] | Freestyle | 48,250
+            [Trophy] | Mud bogging | 712
+            Sponsor bonus: Timber Trophy | 520
+            [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
+            110 | ~320 | 520 | ~720 | ~920
+            """);
+        Press("unlockButton");
+        ScreenReader.Expect("""
+            Unlock this venue for 14,000?
+            No | Yes
+            """);
+        Press("yesButton");
+        ScreenReader.Expect("""
+            Choose a venue
+            [Harbour Yard Logo]
+            [Left] | [Harbour Yard] | [Right]
+            [Harbour Yard_circuit]
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
+            First prize | 1,320
+            +2 wins | 3 losses
+            *[Trophy] | Drag race | 0:31.500
+            [Trophy] | Quarter mile | 0:18.750
+            [Trophy] | Freestyle | 48,250
+            [Trophy] | Mud bogging | 712
+            Sponsor bonus: Timber Trophy | 520
+            [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
+            110 | ~320 | 520 | ~720 | ~920
+            """);
+        Press("rightButton");
+        ScreenReader.Expect("""
+            Choose a venue
+            [Pine Ridge Logo]
+            [Lock]
+            [Left] | [Pine Ridge] | [Right]
+            Win an event at the previous venue, or buy your way in.
+            [Pine Ridge_circuit]
+            [SmallDot] | [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            ~Select | ~[Right]
+            ESC | Back
+            Unlock | [money] | *15,000
+            First prize | 1,330
+            +0 wins | 0 losses
+            [Trophy] | Drag race | -:--.---
+            [Trophy] | Quarter mile | -:--.---
+            [Trophy] | Freestyle | -
+            [Trophy] | Mud bogging | -
+            Sponsor bonus: Timber Trophy | 520
+            [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
+            110 | ~320 | 520 | ~720 | ~920
+            """);
+    }
+
+    [Fact]
+    public void TheKindsOfEventsStandBesideOneAnother()
+    {
+        Player.LastEventTypeIndex = 3;
+        Open(() => new EventSelectSingle(Venues, Globals, this));
+        Press("selectButton");
+        ScreenReader.Expect("""
+            Choose an event
+            [Truck]
+            [Truck] | [Truck]
+            [Left] | [Right]
+            Quartermile | Practice
+            Mudbogging
+            Flat out down a straight, but round the mud where you can. | No clock and no rivals. The whole arena is yours.
+            Plough through the gates, and whatever you do, keep moving.
+            [SmallDot] | [SmallDot] | [SmallDot] | [Dot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
+            """);
+        Press("leftButton");
+        ScreenReader.Expect("""
+            Choose an event
+            [Truck]
+            [Truck]
+            [Truck] | [Truck]
+            [Left] | [Right]
+            Dragrace | Mudbogging
+            Quartermile
+            Side by side over jumps and bends. Win, or you are out. | Plough through the gates, and whatever you do, keep moving.
+            Flat out down a straight, but round the mud where you can.
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
+            """);
+    }
+
+    [Fact]
+    public void TheCareerTellsHowFarThePlayerIsAndWhatHeWouldLose()
+    {
+        Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
+        Player.HighScores.Submit(Careers[1], 61f, 2, won: false);
+        Player.CurrentCareer = new CareerData(Careers[2], new Seed(1), 11, truck) { CurrentEventIndex = 1 };
+        Player.LastCareerIndex = 2;
+        Open(() => new EventTypeCareer(Careers, Globals, this, this));
+        ScreenReader.Expect("""
+            Career
+            Continue | Event 2 of 4
+            Stage 3 | First prize | [money] | *5,200
+            [Pine Ridge Logo] | [Saltline Logo] | ~Stage 4
+            ~[Harbour Yard Logo] | Timber Trophy
+            [Left] | [Right]
+            [belt3_none] | ~[Star]
+            [Star] | [Flag] | [Gauge] | [Drop] | ~Freestyle
+            Freestyle | Dragrace | Quartermile | Mudbogging
+            [SmallDot] | [SmallDot] | [Dot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back | R | Restart
+            """);
+        Press("restartButton");
+        ScreenReader.Expect("""
+            Start this championship again? Your points so far are lost.
+            No | Yes
+            """);
+        Press("noButton");
+        Press("topLeftArrow");
+        ScreenReader.Expect("""
+            Career
+            Stage 2 | First prize | [money] | *3,200
+            [Copper Bowl Logo] | [Harbour Yard Logo] | ~Stage 3
+            ~[Homestead Logo] | Iron and Salt
+            [Left] | [Right]
+            [belt2_third] | ~[Star]
+            [Star] | [Flag] | [Gauge] | [Drop] | ~Freestyle
+            Freestyle | Dragrace | Quartermile | Mudbogging
+            [SmallDot] | [Dot] | [SmallDot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
+            """);
+        Press("selectButton");
+        ScreenReader.Expect("""
+            You are in the middle of another championship. Give it up, and start this one?
+            No | Yes
+            """);
+        Press("noButton");
+        Player.Trucks.Selected = GiveTruck(2);
+        Player.Trucks.Selected.TruckName = "Tin Lizard";
+        Press("topRightArrow");
+        Press("selectButton");
+        ScreenReader.Expect("""
+            You entered this championship with Mud Hen, so you have to finish it in the same truck.
+            Continue with Mud Hen
+            Start again with Tin Lizard
+            Cancel
+            """);
+        Press("CareerSwitchTruckDialogUI.noButton");
+        Player.CurrentCareer.PlayerTruckID = 0; // sold
+        Press("selectButton");
+        ScreenReader.Expect("""
+            The truck you entered is gone. Start this championship again?
+            No | Yes
+            """);
+    }
+
+    [Fact]
+    public void BetweenTwoEventsOfACareerTheNextOneAndTheTableAreShown()
+    {
+        var career = new CareerData(Careers[2], new Seed(1), 11, truck) { TotalEarnedCash = 4321 };
+        CompetitorData[] field = career.GetCompetitors(player);
+        career.Submit(field.Select((who, place) => Timed(who, who == player ? 2.5f : place)).OrderBy(result => result.Score));
+        career.Submit(field.Select((who, place) => Timed(who, who == player ? 0.5f : place)).OrderBy(result => result.Score));
+        Open(() => new EventSelectCareer(career, Globals, this));
+        ScreenReader.Expect($"""
+            Event 3 of 4
+            Quarter mile
+            [Saltline Logo]
+            [Saltline]
+            [Saltline_circuit]
+            Race | [Right]
+            ESC | Back
+            Won so far  4,321
+            1st | {field[1].Name} | 46
+            *2nd | *Mud Hen | *44
+            3rd | {field[2].Name} | 42
+            4th | {field[3].Name} | 36
+            5th | {field[4].Name} | 32
+            6th | {field[5].Name} | 28
+            7th | {field[6].Name} | 24
+            8th | {field[7].Name} | 20
+            9th | {field[8].Name} | 16
+            10th | {field[9].Name} | 12
+            11th | {field[10].Name} | 8
+            12th | {field[0].Name} | 4
+            """);
+        Open(() => new CareerUpgradePrompt(inChampionship: true, Globals, this));
+        ScreenReader.Expect("""
+            In the pits
+            [Flag] | Next event
+            [Wrench] | Workshop
+            ESC | Back | ENTER | Select
+            """);
+        Press("leaveButton");
+        ScreenReader.Expect("""
+            Back to the garage? You can pick up the championship later.
+            Continue | Leave
+            """);
+        Open(() => new CareerUpgradePrompt(inChampionship: false, Globals, this));
+        ScreenReader.Expect("""
+            In the pits
+            [Flag] | Continue career
+            [Wrench] | Workshop
+            ESC | Back | ENTER | Select
+            """);
+        Press("leaveButton");
+        ScreenReader.Expect("""
+            Back to the garage? You can pick up your career later.
+            Continue | Leave
+            """);
+    }
+
+    private void Open(Func<IPhase> next, float seconds = 1.5f)
+    {
+        (phase as Phase)?.End();
+        EngineLoop.Advance(0.5f);
+        phase = next();
+        EngineLoop.Advance(seconds);
+    }
+
+    private static void Press(string control)
+    {
+        ((UiButton)ShownScreens.FindControl(control)!).OnSubmit(new UiEvent());
+        EngineLoop.Advance(1f);
+    }
+
+    void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
+    void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
+    void IPhaseOwner.OnEnd(IPhase sender, IData data) { }
+    void IPhaseOwner.OnData(IPhase sender, IData data) { }
+    void ICashDisplay.SetFunds(long cash) { }
+    void ICashDisplay.ShowWallet(bool visible) { }
+
+    private static DragBracketResult Timed(CompetitorData competitor, float seconds) => new(competitor, new DragSplits([seconds]), null!);
+
+    private sealed class Rival(long id) : CompetitorData(null!, "No. " + id, id);
+}
