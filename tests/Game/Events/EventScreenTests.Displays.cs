@@ -1,3 +1,6 @@
+using System;
+using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
 using JUXFramework;
@@ -32,6 +35,9 @@ public sealed partial class EventScreenTests
             Fill it with tricks: +30 s
             """);
         hud.SetBonusTime(true);
+        hud.RegisterTrickSuccessful(fadeTime: 0.5f);
+        EngineLoop.Advance(1f);
+        Assert.Equal(0f, SceneObject.FindFirst<FreestyleModeHUDUI>()!.trickGroup.Alpha);
         hud.SetTrick(215, "Backflip", "trick_backflip", 1, forcePunch: true);
         EngineLoop.Advance(1f);
         ScreenReader.Expect("""
@@ -170,6 +176,20 @@ public sealed partial class EventScreenTests
             --23
             OFF TRACK +0.8 s
             """);
+        race.ShowOutOfTheRace();
+        race.SetTimerPanic(true); // the opponent is home
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            -00:12.34
+            +02.75
+            Pos
+            2/2
+            GAP (m)
+            --23
+            OUT OF THE RACE
+            """);
+        race.SetTimerPanic(false);
         race.SetReactionTime(ReactionTime.Good, 0.123f);
         EngineLoop.Advance(4f);
         ScreenReader.Expect("""
@@ -209,5 +229,79 @@ public sealed partial class EventScreenTests
             ESC | Resume | ENTER | Select
             """);
         pause.Destroy();
+    }
+
+    [Fact]
+    public void EachButtonOverThePictureMovesItsOwnControl()
+    {
+        var touch = new Touch();
+        var settings = new ControlsSettings(new ControlsSettingsData());
+        settings.ControlType = ControlType.Touch;
+        var controls = new InGameControls(settings, touch, touch);
+        controls.SetActive(true);
+        var shown = SceneObject.FindFirst<InGameControlsUI>()!;
+        foreach (var (button, control) in ((ButtonExtended, string)[])[(shown.pause, "Pause"), (shown.cameraSwitch, "CameraSwitch"),
+            (shown.takeScreenshot, "TakeScreenshot"), (shown.respawn, "Respawn"), (shown.accel, "Accel"), (shown.brake, "Brake")])
+        {
+            button.Value = 1f;
+            Assert.Equal(control, touch.Held);
+            button.Value = 0f;
+        }
+        foreach (var (side, control) in ((float, string)[])[(-1f, "Left"), (0f, ""), (1f, "Right")])
+        {
+            shown.leftRight.onValueChanged!(new Vector2(side, 0f));
+            Assert.Equal(control, touch.Held);
+        }
+        EngineLoop.Advance(0.5f);
+        ScreenReader.Expect("""
+            [Camera] | [Eye] | [Pause]
+            [Up]
+            [Down]
+            [Restart]
+            [Left] | [Right]
+            """);
+        settings.ControlType = ControlType.Keyboard;
+        controls.SetSettings(settings);
+        controls.ShowDrivingHints();
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            [Camera] | [Eye] | [Pause]
+            W | Throttle
+            S | Brake, reverse
+            A  D | Steer
+            SHIFT | Handbrake
+            """);
+        controls.Destroy();
+    }
+
+    [Fact]
+    public void TheArrowPointsToWhereTheCourseGoesOn()
+    {
+        var hud = new ArrowHUD();
+        hud.ShowArrow(true);
+        foreach (var (place, degrees) in ((Vector3, float)[])[(new(10f, 3f, 0f), 90f), (new(-10f, 0f, 0f), -90f), (new(5f, 0f, 5f), 45f)])
+        {
+            hud.SetArrowTarget(place, Vector3.Zero, Vector3.UnitZ);
+            EngineLoop.Advance(3f);
+            Vector3 tip = SceneObject.FindFirst<ArrowHUDUI>()!.arrowTransform.Up;
+            Assert.Equal(degrees, MathF.Atan2(tip.X, tip.Y) * Numbers.RadiansToDegrees, 1f);
+        }
+        hud.Destroy();
+    }
+
+    private sealed class Touch : EventTouchController.IEventTouchControllerListener, VehicleTouchController.IEventTouchControllerListener
+    {
+        public BindingSourceValue Pause { get; } = new();
+        public BindingSourceValue CameraSwitch { get; } = new();
+        public BindingSourceValue TakeScreenshot { get; } = new();
+        public BindingSourceValue Accel { get; } = new();
+        public BindingSourceValue Brake { get; } = new();
+        public BindingSourceValue Left { get; } = new();
+        public BindingSourceValue Right { get; } = new();
+        public BindingSourceValue Respawn { get; } = new();
+
+        /// <summary>The names of what is pressed.</summary>
+        public string Held => string.Join(' ', GetType().GetProperties().Where(member => member.PropertyType == typeof(BindingSourceValue))
+            .Where(member => ((BindingSourceValue)member.GetValue(this)!).Value > 0f).Select(member => member.Name));
     }
 }

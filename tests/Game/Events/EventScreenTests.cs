@@ -19,6 +19,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     private readonly CompetitorData[] rivals = [.. Enumerable.Range(1, 11).Select(id => new Rival(id))];
     private readonly EventReward[] prizes = [.. Enumerable.Range(0, 12).Select(place => (EventReward)(1200 - 100 * place))];
     private IPhase? phase;
+    private IData? end;
 
     public EventScreenTests()
     {
@@ -79,6 +80,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Unlock this venue for 14,000?
             No | Yes
             """);
+        Press("noButton");
+        Press("unlockButton");
         Press("yesButton");
         ScreenReader.Expect("""
             Choose a venue
@@ -156,6 +159,10 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Select | [Right]
             ESC | Back
             """);
+        Press("practiceIcon"); // from the side it only comes to the middle
+        Assert.Null(end);
+        Press("practiceIcon");
+        Assert.Equal((typeof(PracticeEventInfo), 4), (end?.GetType(), Player.LastEventTypeIndex));
     }
 
     [Fact]
@@ -206,6 +213,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             No | Yes
             """);
         Press("noButton");
+        Open(() => new EventTypeCareer(Careers, Globals, this, this));
+        Assert.Equal(1, Player.LastCareerIndex); // where he was before he left
         Player.Trucks.Selected = GiveTruck(2);
         Player.Trucks.Selected.TruckName = "Tin Lizard";
         Press("topRightArrow");
@@ -281,6 +290,63 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             """);
     }
 
+    [Fact]
+    public void SubscribersReadOfTheirDoublePrizes()
+    {
+        Player.IsSubbed = true;
+        Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
+        Open(() => new EventSelectSingle(Venues, Globals, this));
+        ScreenReader.Expect("""
+            Choose a venue
+            [Homestead Logo]
+            [Left] | [Homestead] | [Right]
+            [Homestead_circuit]
+            [Dot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot] | [SmallDot]
+            Select | [Right]
+            ESC | Back
+            First prize | 2,600
+            +0 wins | 0 losses
+            [Trophy] | Drag race | -:--.---
+            [Trophy] | Quarter mile | -:--.---
+            [Trophy] | Freestyle | -
+            [Trophy] | Mud bogging | -
+            Sponsor bonus: Barnyard Cup | 110
+            [belt1_second] | [belt2_none] | [belt3_none] | [belt4_none] | [belt5_none]
+            110 | ~320 | ~520 | ~720 | ~920
+            """);
+        var scores = new EventScores<FreestyleScore>(true) { new(player, 9876, null!), new(rivals[0], 9875, null!) };
+        Open(() => new FreestyleLeaderboard(scores, player, prizes, prizes, view, Venues[2], this, Globals, this), 5f);
+        ScreenReader.Expect("""
+            1st place
+            [Harbour Yard Logo]
+            Winnings
+            [money] | *2,400
+            +Doubled for subscribers
+            Sponsor cash
+            [money] | *2,400
+            +Doubled for subscribers
+            Place | Name | Score | Prize
+            *1st | *Mud Hen | *9,876 | *1,200
+            2nd | No. 1 | 9,875 | 1,100
+            Next | [Right]
+            ENTER | Select
+            """);
+        Open(() => new Phases.Career.FinalScreen(0, int.MaxValue, nextUnlocked: true, Careers[1], view, this, Globals, this), 7f);
+        ScreenReader.Expect("""
+            Championship complete
+            [belt2_first]
+            *1st place
+            [money] | *6,400
+            Stage 3 is open
+            Stage 3 | First prize | [money] | *5,200
+            Timber Trophy | [Pine Ridge Logo] | [Saltline Logo]
+            [Star] | [Flag] | [Gauge] | [Drop] | [belt3_none]
+            Freestyle | Dragrace | Quartermile | Mudbogging
+            Next | [Right]
+            ENTER | Select
+            """);
+    }
+
     private void Open(Func<IPhase> next, float seconds = 1.5f)
     {
         (phase as Phase)?.End();
@@ -297,7 +363,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
 
     void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
     void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
-    void IPhaseOwner.OnEnd(IPhase sender, IData data) { }
+    void IPhaseOwner.OnEnd(IPhase sender, IData data) => end = data;
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
     void ICashDisplay.SetFunds(long cash) { }
     void ICashDisplay.ShowWallet(bool visible) { }
