@@ -176,6 +176,53 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Fact]
+    public void TelevisionFilmsFromTheNearestOfItsPlaces()
+    {
+        var (truck, _) = Place(ProvingGround.Flat, isNear: false);
+        truck.Controls.Accelerator = 0f;
+        Vector3 start = truck.Placement.Position;
+        Placement[] places = Array.ConvertAll([0f, 60f, 120f], along =>
+        {
+            var place = new SceneObject("TV").Placement;
+            place.Position = start + new Vector3(12f, 3f, along);
+            return place;
+        });
+        var cameras = new Cameras(new TelevisionCamera("TV", truck, places));
+        foreach (int nearest in (int[])[1, 2, 0])
+        {
+            truck.Placement.Position = start + Vector3.UnitZ * 60f * nearest;
+            EngineLoop.Advance(2f);
+            Assert.Equal(places[nearest].Position.Z, cameras.position.Z, 0.1f);
+        }
+    }
+
+    /// <summary>During a trick one sees the truck turn. After it, the camera comes round again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhileItsBearingIsHeldTheTruckTurnsBeforeIt(bool isNear)
+    {
+        var (truck, cameras) = Place(ProvingGround.Flat, isNear);
+        truck.Controls.Accelerator = 0f;
+        EngineLoop.Advance(1f);
+        truck.rigidbody.Frozen = FrozenAxes.All;
+        Vector3 before = cameras.forward;
+        Hold(true);
+        truck.Placement.Rotation = Rotations.Euler(0f, 90f, 0f) * truck.Placement.Rotation;
+        EngineLoop.Advance(2f);
+        Assert.InRange(Vector3.Dot(before, cameras.forward), 0.99f, 1.01f);
+        Hold(false);
+        EngineLoop.Advance(4f);
+        Assert.InRange(Vector3.Dot(before, cameras.forward), -0.3f, 0.3f);
+
+        void Hold(bool holds)
+        {
+            if (cameras.Current is CameraFollowSimple simple) simple.Frozen = holds;
+            else ((CameraFollow)cameras.Current!).Frozen = holds;
+        }
+    }
+
     private static (VehicleTruck Truck, Cameras Cameras) Place(float lane, bool isNear)
     {
         ProvingGround.Make();

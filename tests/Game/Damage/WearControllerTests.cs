@@ -22,6 +22,22 @@ public sealed class WearControllerTests : GameTest
     }
 
     [Fact]
+    public void EachBlowIsChargedToTheEndThatItHits()
+    {
+        var wear = new WearController(6, 1000f);
+        wear.OnWheelsDamaged(true, 10f);
+        wear.OnWheelsDamaged(false, 20f);
+        wear.OnAxleDamaged(true, 10f);
+        wear.OnAxleDamaged(false, 30f);
+        wear.OnSuspensionDamaged(true, 10f);
+        wear.OnSuspensionDamaged(false, 40f);
+        WearResults charged = wear.GetWearData();
+        Assert.Equal(2f, charged.WheelRearCollisionWear / charged.WheelFrontCollisionWear, 0.001f);
+        Assert.Equal(3f, charged.AxleRearCollisionWear / charged.AxleFrontCollisionWear, 0.001f);
+        Assert.Equal(4f, charged.SuspensionRearWear / charged.SuspensionFrontWear, 0.001f);
+    }
+
+    [Fact]
     public void OnlyAJoltWithinOneStepCountsAndSlipCountsByTheFirmnessOfTheGround()
     {
         var wear = new WearController(6, 1000f);

@@ -97,6 +97,17 @@ public sealed class EventRecordTests : RecordTest
         Assert.Equal(10f, table[player].Score);
     }
 
+    /// <summary>Against three with 30, 20 and 10 points.</summary>
+    [Theory]
+    [InlineData(0f, 4)]
+    [InlineData(10f, 4)] // as many are not enough
+    [InlineData(11f, 3)]
+    [InlineData(25f, 2)]
+    [InlineData(30f, 2)]
+    [InlineData(31f, 1)]
+    public void WhoIsStillDrivingIsToldThePlaceThatHisPointsWouldGive(float points, int place) =>
+        Assert.Equal(place, new EventScores<CareerEventScore>(true) { new(bo, 20), new(player, 0), new(ada, 30), new(late, 10) }.PlaceFor(points));
+
     [Fact]
     public void RewardsGrowWithTheChampionship()
     {

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -40,6 +41,38 @@ public sealed class DestructionTests : PhysicsTest
         Assert.True(cone.Hit);
         Assert.Contains("hit", heard);
         Assert.Single(cone.GetComponents<Destructable.Debris>());
+    }
+
+    [Fact]
+    public void AHarderBlowIsLouderAndWhatLiesThereIsStill()
+    {
+        foreach (var (speed, volume) in ((float, float)[])[(2f, 0.25f), (4f, 0.5f), (16f, 1f)])
+        {
+            var cone = Floating(Vector3.Zero).SceneObject.AddComponent<DestructableCone>();
+            cone.SetAudio(new Ears(heard));
+            Throw(speed);
+            Assert.Equal([string.Create(CultureInfo.InvariantCulture, $"thump {volume}"), "hit"], heard);
+            heard.Clear();
+            cone.Placement.SetPose(20f * Vector3.UnitY, Quaternion.Identity);
+            cone.GetComponent<PhysicsBody>()!.Velocity = Vector3.Zero;
+            Throw(speed, height: 20f);
+            Assert.Equal(["hit"], heard);
+            heard.Clear();
+            foreach (var body in SceneObject.FindAll<PhysicsBody>()) EngineObject.DestroyNow(body.SceneObject);
+        }
+    }
+
+    [Fact]
+    public void APoleStandsInMovingMudUntilItIsHit()
+    {
+        var pole = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f)).SceneObject.AddComponent<MudBoggingPole>();
+        pole.GetComponent<PhysicsBody>()!.WakeUp();
+        Steps(30);
+        Assert.Equal(0.5f, pole.Placement.Position.Y, 0.001f);
+        Throw(2f, height: 0.5f);
+        Steps(30);
+        Assert.InRange(pole.Placement.Position.Y, -100f, 0f);
+        Assert.Equal(["hit"], heard);
     }
 
     /// <summary>Two bodies of 100 kg: the impulse is 50 times the speed.</summary>
@@ -96,6 +129,29 @@ public sealed class DestructionTests : PhysicsTest
         Assert.All(root.Placement.Children, piece => Assert.Equal(LayerTable.DestructableIgnoreAxle, piece.SceneObject.Layer));
     }
 
+    /// <param name="links">That hold it together.</param>
+    /// <param name="torn">So many of them must tear.</param>
+    [Theory]
+    [InlineData(8, 2)]
+    [InlineData(9, 3)]
+    public void AStructureIsSmashedWhenAQuarterOfItHasComeApart(int links, int torn)
+    {
+        var root = new SceneObject("Shed", active: false);
+        var shed = root.AddComponent<JointDestructible>();
+        for (int i = 0; i < links; i++)
+        {
+            var piece = Floating(new Vector3(i * 2f, 0f, 0f));
+            piece.Placement.SetParent(root.Placement);
+            piece.SceneObject.AddComponent<FixedLink>();
+        }
+        root.SetActive(true);
+        for (int i = 1; i <= links; i++)
+        {
+            shed.BreakJoint(Vector3.Zero);
+            Assert.Equal(i >= torn ? ["apart"] : [], heard);
+        }
+    }
+
     [Fact]
     public void ALightPieceGivesAHeavyWheelLittleGrip()
     {
@@ -104,6 +160,12 @@ public sealed class DestructionTests : PhysicsTest
         var wheel = ImpactData.Circle(400f, 0.5f, 0.5f, Vector3.UnitZ, 1f, 1f);
         Assert.True(Surfaces.Raycast(Vector3.UnitY, -Vector3.UnitY, 1f, 2f, LayerTable.AllLayers, wheel, ref hit));
         Assert.Equal(0.25f, hit.hitData.grip);
+    }
+
+    private sealed class Ears(List<string> heard) : NoAudio, IAudio
+    {
+        void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) =>
+            heard.Add(string.Create(CultureInfo.InvariantCulture, $"{name} {volume:0.##}"));
     }
 
     private static PhysicsBody Floating(Vector3 position)

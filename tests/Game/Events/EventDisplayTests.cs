@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -32,6 +33,24 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
             Assert.Equal(colours, Lit());
             hud.Destroy();
         }
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void TheArrowOfALostDriverPointsToTheSideOfHisCourse(float side)
+    {
+        var arrow = new ArrowHUD();
+        var shown = SceneObject.FindFirst<ArrowHUDUI>()!;
+        arrow.SetArrowTarget(new Vector3(10f + 5f * side, 0f, 20f), new Vector3(10f, 0f, 20f), Vector3.UnitZ);
+        foreach (bool isLost in (bool[])[false, true, false])
+        {
+            arrow.ShowArrow(isLost);
+            EngineLoop.Advance(3f);
+            Assert.Equal(isLost ? 1f : 0f, shown.arrowScale.LocalScale.X, 0.05f);
+        }
+        Assert.Equal(side, shown.arrowTransform.Up.X, 0.05f);
+        arrow.Destroy();
     }
 
     [Fact]

@@ -59,6 +59,12 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
             (competitor, score, board) => new FreestyleScore(competitor, score, board));
         Assert.Equal(5, scores.Count);
         for (int rank = 0; rank < 5; rank++) Assert.InRange(scores[rank].Score, 2160 - 240 * rank, 2400 - 240 * rank);
+
+        string board = Info.ByType<LeaderboardInfo>().First().Key;
+        var arena = new FreestyleEventInfo { BaseMinScore = 3000, BaseMaxScore = 8000, Leaderboard = board };
+        var bog = new MudBoggingEventInfo { BaseMinScore = 300, BaseMaxScore = 800, Leaderboard = board };
+        Assert.InRange(EventScoring.GenerateFreestyleScores(field, arena, 0.5f)[0].Score, 3500f, 4000f);
+        Assert.InRange(EventScoring.GenerateMudBoggingScores(field, bog, 0.5f)[0].Score, 350f, 400f);
     }
 
     [Theory]
@@ -70,6 +76,26 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         var race = new DragEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
         var run = new DragBracketResult(new PlayerCompetitorData(null!, "Driver", 1), last is { } time ? new DragSplits([time]) : new DragSplits(3), null!);
         for (int i = 0; i < 100; i++) Assert.InRange(EventScoring.GetNextRun(race, run, timeModifier: 1f).Score, least - 0.001f, most + 0.001f);
+    }
+
+    [Fact]
+    public void ARoundHasTheTimesOfTheTwoWhoRacedAndForTheOthersOnesLikeTheirLast()
+    {
+        CompetitorData[] field = [.. Enumerable.Range(1, 11).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id))];
+        var player = new PlayerCompetitorData(null!, "Mud Hen", 0);
+        var race = new DragEventInfo { MinTargetTime = 10f, MaxTargetTime = 90f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
+        var tournament = new KnockoutTournament(field, player);
+        tournament.CompleteRound([Timed(player, 30f), .. field.Select(rival => Timed(rival, 30f + 0.1f * rival.Id))]);
+        tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(rival => Timed(rival, 50f + 2f * rival.Id)));
+        CompetitorData opponent = tournament.GetOpponent();
+        DragBracketResult own = Timed(player, 71f), other = Timed(opponent, 20f);
+
+        DragBracketResult[] round = EventScoring.GetKnockoutResults(race, new(own, other, []), tournament, timeModifier: 1f);
+        Assert.Equal(tournament.GetCurrentCompetitors().Select(rival => rival.Id).Order(), round.Select(result => result.Competitor.Id).Order());
+        Assert.Equal((other, own), (round[0], round[^1])); // the quickest first
+        Assert.All(round[1..^1], result => Assert.InRange(result.Score / (50f + 2f * result.Competitor.Id), 0.969f, 1.031f));
+
+        static DragBracketResult Timed(CompetitorData who, float seconds) => new(who, new DragSplits([seconds]), null!);
     }
 
     [Fact]
@@ -98,9 +124,10 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         foreach (var (before, after) in fields.Zip(fields.Skip(1)))
         {
             Assert.True(after.ScoreModifier > before.ScoreModifier && after.TimeModifier < before.TimeModifier);
-            Assert.True(after.MinAITruckPrice > before.MinAITruckPrice && after.AITruckLevel >= before.AITruckLevel && after.TraitsID > before.TraitsID);
+            Assert.True(after.MinAITruckPrice > before.MinAITruckPrice && after.TraitsID > before.TraitsID);
             Assert.True(Reaction(after) < Reaction(before) - 0.01f);
         }
+        Assert.Equal([0, 1, 2, 2, 2], fields.Select(field => field.AITruckLevel)); // there are no trucks beyond the third stage
 
         static float Reaction(DifficultyCalculator field) => Enumerable.Range(0, 4000).Average(_ => Phases.Drag.ReactionOf(field));
     }

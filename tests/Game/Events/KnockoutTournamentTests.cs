@@ -30,6 +30,14 @@ public sealed class KnockoutTournamentTests
         Assert.Equal([0L, 1, 3, 5, 2, 4, 6, 7, 8, 9, 10, 11], tournament.TallyEndOfRoundScores().Select(result => result.Competitor.Id));
     }
 
+    /// <summary>Tables show milliseconds.</summary>
+    [Theory]
+    [InlineData(20.0004f, 20f, true)]
+    [InlineData(20.001f, 20f, false)]
+    [InlineData(20f, 20.001f, true)]
+    public void WhoIsLevelInTheTableHasWonIfHeIsThePlayer(float own, float other, bool isWon) =>
+        Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(Timed(player, own), Timed(field[0], other)));
+
     [Theory]
     [InlineData(0, 8)]
     [InlineData(1, 4)]

@@ -46,10 +46,12 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(reports, string.Join(", ", heard));
     }
 
-    /// <summary>The other lane lies so far to the right of the finish, which the hairpin crosses towards its start.</summary>
+    /// <summary>The other lane lies so far to the right of the finish, or to its left. The hairpin crosses it towards its start.</summary>
     [Theory]
     [InlineData(13f, true)]
+    [InlineData(-13f, true)]
     [InlineData(40f, false)] // across an arena
+    [InlineData(-40f, false)]
     public void WhoCrossesTheFinishOfTheLaneBesideHisIsHomeToo(float apart, bool isHome)
     {
         Vector2 aside = new(-apart, 0f);
@@ -183,6 +185,18 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
+    public void ShortTripsBesideTheTrackAreForgivenOnTheWayToTheNext()
+    {
+        Watch();
+        Array.ForEach([5f, 30f, 55f], from => LeaveTrack(from, next: from + 25f));
+        Assert.Equal(0f, penalties);
+        Array.ForEach([5f, 12f, 19f], from => LeaveTrack(from, next: from + 7f));
+        Assert.True(penalties > 0f);
+
+        void LeaveTrack(float from, float next) => Carry(new(0f, from), new(-9f, from), new(-9f, from + 5f), new(0f, from + 5f), new(0f, next));
+    }
+
+    [Fact]
     public void WhoStaysBesideTheTrackIsToldOfItAsHeGoes()
     {
         TrackReferee referee = Watch();
@@ -210,6 +224,8 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Carry(new(0f, 0f), new(-12f, 20f));
         Assert.InRange(Vector3.Distance(new Vector3(0f, 0f, 28f), manager.TargetPosition), 0f, 1.5f);
         Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.Z, 75f, 85f);
+        Carry(new(0f, 20f), new(0f, 60f), new(0f, 25f));
+        Assert.InRange(manager.TargetPosition.Z, 25f, 33f); // and from where he is, not from where he has been
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 10; i++) manager.Update();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
@@ -236,6 +252,44 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(["in", "out"], heard);
     }
 
+    /// <summary>A jump leads from 30 to 46 m. Mud lies before it, in it and behind it, and across the line where that turns.</summary>
+    [Fact]
+    public void EveryPatchHasGatesThatATruckFitsThroughButNoneRightBehindALanding()
+    {
+        TrackNode[] jump = [new(new Vector3(0f, 0f, 30f), 5f, 5f), new(new Vector3(0f, 0f, 46f), 5f, 5f)];
+        line.Nodes = [line.Nodes[0], .. jump, .. line.Nodes[2..]];
+        for (int i = 1; i < 3; i++) line.Nodes[i].CalculateTangents(line.Nodes[i - 1].position, line.Nodes[i + 1].position);
+        line.Nodes[1].isJumpStart = line.Nodes[2].isJumpEnd = true;
+        line.RegenerateTrack();
+        trial.AddMud(5f, 4);
+        trial.AddMud(21f, 30);
+        trial.AddMud(66f, 41);
+        MudBoggingGate[] gates = PlaceGates();
+        Assert.Equal([7f, 27f, 67f, 77f, 87f, 97f, 107f], gates.Select(gate => MathF.Round(gate.DistanceAlongPath)));
+        float[] widths = Array.ConvertAll(gates, gate =>
+        {
+            MudBoggingPole[] poles = gate.GetComponentsInChildren<MudBoggingPole>();
+            Assert.All(poles, pole => Assert.InRange(pole.Placement.Forward.Z, -1.01f, -0.4f)); // they show their faces to those who come
+            return Vector3.Distance(poles[0].Placement.Position, poles[1].Placement.Position);
+        });
+        Assert.All(widths[..3], width => Assert.Equal(9f, width, 0.1f)); // 8 m between two poles of 1 m
+        Assert.InRange(widths[^1], 9.5f, 12f); // where its tail swings out
+    }
+
+    /// <summary>The mud reaches 6 m to either side of the start; the line passes it 9 m away, and the track reaches further to one side.</summary>
+    [Theory]
+    [InlineData(9f, 12f, 2f, 1)]
+    [InlineData(9f, 2f, 12f, 0)]
+    [InlineData(-9f, 2f, 12f, 1)]
+    public void MudBelongsToACourseWhereItsTrackReachesIt(float x, float left, float right, int patches)
+    {
+        line.Nodes = [new TrackNode(new Vector3(x, 0f, 0f), left, right), new TrackNode(new Vector3(x, 0f, 60f), left, right)];
+        foreach (var node in line.Nodes) node.CalculateTangents(line.Nodes[0].position, line.Nodes[1].position);
+        line.RegenerateTrack();
+        trial.AddMud(21f, 20);
+        Assert.Equal(patches, TrackMudUtility.GetMudPatchRanges(SceneObject.FindAll<Mud>(), line).Count);
+    }
+
     [Fact]
     public void EachGateInARowPaysMoreThanTheOneBeforeUntilAPoleFalls()
     {
@@ -247,12 +301,16 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         var ears = new ScoreEars();
         var scorer = new MudBoggingScorer(trial.Truck, gates, Watch(), ears);
         Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 46f));
-        Destructable.OnCollision.Invoke(gates[3].GetComponentInChildren<MudBoggingPole>()!, default!);
+        Break(3, pole: 0);
         Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 66f));
+        Break(5, pole: 1);
+        Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 86f));
         int gate = Config.Get<MudBoggingConfig>().GatePassScore;
-        Assert.Equal([gate, 3 * gate, 6 * gate, 7 * gate], ears.Totals);
-        Assert.Equal((7 * gate, 4, 1), (scorer.TotalScore, scorer.GatesPassed, scorer.PolesDestroyed));
+        Assert.Equal([gate, 3 * gate, 6 * gate, 7 * gate, 8 * gate], ears.Totals);
+        Assert.Equal((8 * gate, 5, 2), (scorer.TotalScore, scorer.GatesPassed, scorer.PolesDestroyed));
         scorer.Destroy();
+
+        void Break(int index, int pole) => Destructable.OnCollision.Invoke(gates[index].GetComponentsInChildren<MudBoggingPole>()[pole], default!);
     }
 
     [Theory]
@@ -309,7 +367,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     public void AnOpponentComesHome(float heading, float roll, int respawns)
     {
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        var driver = MakeDriver(Watch().Tracker);
         trial.Drive(1f, () => { });
         Assert.InRange(trial.Position.Length(), 0f, 0.5f); // it waits until it is switched on
         trial.Truck.Placement.SetPose(Vector3.UnitY * (roll > 0f ? 3.4f : 0f), Rotations.Euler(0f, heading, roll));
@@ -323,7 +381,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [InlineData(-50f)]
     public void AnOpponentWhoStandsAskewBeforeAWallTurnsToTheCourseAsHeBacksOut(float heading)
     {
-        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        var driver = MakeDriver(Watch().Tracker);
         trial.Truck.RespawnFlat(new Vector3(0f, 0f, 20f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
         var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
         wall.Size = new Vector3(12f, 8f, 1f);
@@ -377,7 +435,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         foreach (var node in line.Nodes) node.normalizedTargetSpeed = 1f;
         line.RegenerateTrack();
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        _ = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+        _ = MakeDriver(Watch().Tracker, isEnabled: true);
         float fastest = 0f, widest = 0f;
         Assert.True(trial.Drive(60f, () =>
         {
@@ -394,8 +452,63 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     {
         TrackProgressTracker tracker = Watch().Tracker;
         trial.Truck.rigidbody.Frozen = FrozenAxes.All;
-        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = true };
+        var driver = MakeDriver(tracker, isEnabled: true);
         Assert.True(trial.Drive(6f, () => { }, () => driver.RespawnCount > 0));
+    }
+
+    /// <summary>In the middle of a jump, which leads from 50 to 100 m.</summary>
+    [Fact]
+    public void AnOpponentWhoFailsTwiceAtTheSameJumpIsPutBehindIt()
+    {
+        line.Nodes[1].isJumpStart = line.Nodes[2].isJumpEnd = true;
+        line.RegenerateTrack();
+        TrackProgressTracker tracker = Watch().Tracker;
+        var driver = MakeDriver(tracker, isEnabled: true);
+        bool[] isBehind = Array.ConvertAll([1, 2, 3], time =>
+        {
+            trial.Truck.Placement.SetPose(new Vector3(0f, 3.4f, 75f), Rotations.Euler(0f, 0f, 180f));
+            tracker.MoveTo(75f);
+            Assert.True(trial.Drive(3f, () => { }, () => driver.RespawnCount == time));
+            float progress = tracker.CurrentProgress;
+            trial.Drive(0.5f, () => { }); // on its wheels again
+            return progress > 100f;
+        });
+        Assert.Equal([false, true, false], isBehind);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOpponentWhoSitsAstrideAWallIsPutBackSooner(bool isAstride)
+    {
+        var driver = MakeDriver(Watch().Tracker);
+        trial.Drive(5f, () => trial.Truck.Hold(handbrake: 1f)); // since he was set down
+        driver.IsEnabled = true;
+        trial.Truck.rigidbody.Frozen = FrozenAxes.All;
+        if (isAstride) trial.AddWall(trial.Position + Vector3.UnitY, new Vector3(4f, 2f, 0.2f));
+        Assert.True(trial.Drive(10f, () => { }, () => driver.RespawnCount > 0));
+        Assert.Equal(isAstride, trial.Seconds < 3.08f);
+    }
+
+    /// <summary>A track that reaches 12 m to one side of its line, and 3 to the other.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void AnOpponentKeepsToHisSideWhereTheTrackIsWide(float side)
+    {
+        foreach (var node in line.Nodes) (node.leftDist, node.rightDist) = side > 0f ? (3f, 12f) : (12f, 3f);
+        line.RegenerateTrack();
+        TrackProgressTracker tracker = Watch().Tracker;
+        float[] steering = Array.ConvertAll([side, -side], aside =>
+        {
+            trial.Truck.RespawnFlat(new Vector3(6f * aside, 0f, 20f), Rotations.About(Vector3.UnitY, 3f * aside).Rotate(Vector3.UnitZ));
+            tracker.MoveTo(20f);
+            var driver = MakeDriver(tracker, isEnabled: true);
+            trial.Drive(0.1f, () => { });
+            driver.Destroy();
+            return trial.Truck.Controls.Steering * -aside; // back to the line
+        });
+        Assert.InRange(steering[0], 0f, 0.5f * steering[1]);
     }
 
     [Theory]
@@ -403,7 +516,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [InlineData(-25f)]
     public void AnOpponentLevelsHisTruckInTheAir(float noseUp)
     {
-        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        var driver = MakeDriver(Watch().Tracker);
         float[] pitches = Array.ConvertAll([false, true], isHelped =>
         {
             driver.IsEnabled = isHelped;
@@ -418,7 +531,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Fact]
     public void AnOpponentWhoIsHomeStopsBeforeAWall()
     {
-        var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First());
+        var driver = MakeDriver(Watch().Tracker);
         trial.AddWall(new Vector3(0f, 2f, 45f), new Vector3(20f, 4f, 1f));
         trial.Truck.SetRolling(8f);
         trial.Truck.Hold(throttle: 0.5f);
@@ -461,6 +574,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalise(timePenalty);
 
     private void Penalise(float seconds) => (penalties, largestPenalty) = (penalties + seconds, MathF.Max(largestPenalty, seconds));
+
+    private AIVehicleController MakeDriver(TrackProgressTracker tracker, bool isEnabled = false) =>
+        new(trial.Truck, TestTrucks.Middling(), line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = isEnabled };
 
     private TrackReferee Watch()
     {

@@ -27,7 +27,19 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public float StampTime { get; set; }
     public float StuckTime { get; set; }
 
+    /// <summary>The numbers of the wheels that have come off.</summary>
+    public string Lost { get; set; } = "";
+
     public void Pose(string down, float noseUp = 0f, float roll = 0f) => (Down, Placement.EulerAngles) = (down, new Vector3(-noseUp, 0f, roll));
+
+    /// <summary>Back on its wheels, clean, and ahead at 8 metres a second.</summary>
+    public void Rest()
+    {
+        Pose("0123");
+        (Velocity, Spin) = (Vector3.UnitZ * 8f, Vector3.Zero);
+        (InMud, InWater, Lost) = (false, false, "");
+        Mud = Slip = Slope = StampTime = 0f;
+    }
 
     public bool GetEnabled() => IsEnabled;
     public float GetAirbourneTime() => JUXFramework.Maths.Min(airborne);
@@ -48,8 +60,8 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public bool GetInMud() => InMud;
     public bool GetInWater() => InWater;
     public bool GetWheelInMud(int index) => InMud;
-    public int GetDidLoseWheel() => 0;
-    public bool GetWheelAttached(int index) => true;
+    public int GetDidLoseWheel() => Lost.Length;
+    public bool GetWheelAttached(int index) => !Lost.Contains((char)('0' + index));
     public bool GetDidCollide() => false;
     public int GetShatteredPieceCount() => Pieces;
     public float GetAirbourneTime(int wheel) => airborne[wheel];

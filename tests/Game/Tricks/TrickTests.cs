@@ -17,7 +17,7 @@ public sealed class TrickTests : GameTest
 
     /// <summary>
     /// What is performed, what the display says in the end, and what it pays, when the truck does something for so many seconds. Unless told otherwise,
-    /// it drives ahead at 8 metres a second.
+    /// it drives ahead at 8 metres a second. Done a second time, it is the same again.
     /// </summary>
     public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives => new()
     {
@@ -26,7 +26,21 @@ public sealed class TrickTests : GameTest
         { "", "", 0, 2f, truck => truck.Pose("23", noseUp: 15f) },
         { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
         { "", "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
+        {
+            "", "", 0, 2f, truck => // he stamped for an earlier one, and only holds the throttle now
+            {
+                truck.Pose("23", noseUp: 30f);
+                EngineLoop.Advance(0.1f);
+                truck.Pose("0123");
+                truck.StampTime = 2f;
+                EngineLoop.Advance(0.1f);
+                truck.Pose("23", noseUp: 30f);
+            }
+        },
+        { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Lost = "01"; } }, // its nose drags along the ground
         { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => truck.Pose("01", noseUp: -10f) },
+        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => { truck.Pose("1", noseUp: -10f); truck.Lost = "0"; } },
+        { "Mono x1", "Nose wheelie 30.1m", 685, 4f, truck => { truck.Pose("0", noseUp: -10f); truck.Lost = "1"; } },
         { "", "", 0, 2f, truck => truck.Pose("01", noseUp: -3f) },
         { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("03", roll: 12f) },
         { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
@@ -34,12 +48,33 @@ public sealed class TrickTests : GameTest
         { "Sky Wheelie x1", "Sky wheelie 5.9m", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
         { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
         { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = 3f },
+        { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = -3f },
         { "", "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
         { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
+        { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * -3f },
+        { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // whoever goes on circling gets no more for it
         { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
         { "Sky Wheelie x1, Backflip x2", "Backflip", 4028, 1.2f, truck => { truck.Down = ""; truck.Spin = -Vector3.UnitX * 5f; } },
         { "Damage x1", "Smash", 2000, 1.2f, _ => Smash() },
+        {
+            "Damage x1", "Smash", 2000, 2.6f, _ => // the shed keeps it going for as long as the caravan did
+            {
+                Smash();
+                EngineLoop.Advance(0.8f);
+                JointDestructible.OnJointBreak.Invoke(new SceneObject(active: false).AddComponent<JointDestructible>(), Vector3.Zero);
+            }
+        },
         { "Mud x1", "Mud run 24m", 1445, 3f, truck => truck.InMud = true },
+        {
+            "Mud x1", "Mud run 24m", 1945, 1.5f, truck => // a second patch pays again
+            {
+                truck.InMud = true;
+                EngineLoop.Advance(1.5f);
+                truck.InMud = false;
+                EngineLoop.Advance(0.5f);
+                truck.InMud = true;
+            }
+        },
         {
             "Mud x1, GettingDirty x2", "Getting dirty +12%", 5100, 1.5f, truck =>
             {
@@ -86,17 +121,28 @@ public sealed class TrickTests : GameTest
         Assert.Equal(number.Replace(shown, "#"), number.Replace(log.Shown, "#"), ignoreCase: true);
         float figure = FigureIn(shown);
         Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure); // a tick more or less is chance
-        combo.End();
+        truck.Rest();
+        EngineLoop.Advance(7f);
         Assert.InRange(combo.Total, points * 0.92f, points * 1.08f);
+
+        int before = combo.Total;
+        log.Clear();
+        drive(truck);
+        EngineLoop.Advance(seconds);
+        Assert.Equal(expected, log.ToString());
+        Assert.Equal(figure, FigureIn(log.Shown), 0.2f + 0.02f * figure);
+        combo.End();
+        Assert.InRange(combo.Total - before, points * 0.92f, points * 1.08f);
     }
 
     [Theory]
-    [InlineData(0f, true)]
-    [InlineData(35f, false)]
-    public void ABackflipMustKeepItsHeading(float twist, bool counts)
+    [InlineData(-5f, 0f, true)]
+    [InlineData(-5f, 35f, false)]
+    [InlineData(5f, 0f, false)] // forwards
+    public void ABackflipMustGoBackwardsAndKeepItsHeading(float spin, float twist, bool counts)
     {
         truck.Down = "";
-        truck.Spin = -Vector3.UnitX * 5f;
+        truck.Spin = Vector3.UnitX * spin;
         EngineLoop.Advance(0.6f);
         truck.Placement.Rotation = Rotations.Euler(0f, twist, 0f) * truck.Placement.Rotation;
         EngineLoop.Advance(0.65f);
@@ -189,8 +235,14 @@ public sealed class TrickTests : GameTest
         EngineLoop.Advance(0.5f);
         (truck.Mud, truck.InWater) = (0.2f, false);
         EngineLoop.Advance(0.1f);
-        combo.End();
+        EngineLoop.Advance(6f);
         Assert.InRange(combo.Total, 3399, 3400);
+        (truck.Mud, truck.InWater) = (0.9f, true);
+        EngineLoop.Advance(0.5f);
+        (truck.Mud, truck.InWater) = (0.8f, false);
+        EngineLoop.Advance(0.1f);
+        combo.End();
+        Assert.InRange(combo.Total, 4798, 4800);
     }
 
     [Fact]
