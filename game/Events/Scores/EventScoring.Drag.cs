@@ -11,6 +11,7 @@ public static partial class EventScoring
     public const float AVERAGE_SPEED = 14f;
 
     private const float MIN_QUICKEST_MODIFIER = 0.97f;
+    private const float LargestLead = 0.22f; // over the factor of the others: once they have come so near, all get quicker together
 
     private const float FormSpread = 0.03f; // by which one driver's runs in a tournament differ, as a share of his time
 
@@ -78,7 +79,7 @@ public static partial class EventScoring
 
     private static (float Best, float Poorest) GetTargetTimes(float timeModifier, float minTime, float maxTime)
     {
-        float best = MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER) * minTime;
+        float best = MathF.Min(MathF.Max(timeModifier, MIN_QUICKEST_MODIFIER), timeModifier + LargestLead) * minTime;
         return (best, best + timeModifier * (maxTime - minTime));
     }
 

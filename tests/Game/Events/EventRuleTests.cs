@@ -104,17 +104,34 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         foreach (EventInfo info in Info.ByAssignableType<EventInfo>().Where(info => info is EventInfo.ILevelEvent && info.HasRewards))
             for (int championships = 0; championships <= 12; championships++)
                 for (int meeting = 0; meeting < 13; meeting++)
-                {
-                    var field = DifficultyCalculator.ForMeeting(info, championships, meeting);
-                    var (best, poorest) = info switch
-                    {
-                        FreestyleEventInfo arena => (arena.BaseMaxScore * field.ScoreModifier, arena.BaseMinScore * field.ScoreModifier),
-                        MudBoggingEventInfo bog => (bog.BaseMaxScore * field.ScoreModifier, bog.BaseMinScore * field.ScoreModifier),
-                        _ => EventScoring.GetTargetTimes((RaceEventInfo)info, field.TimeModifier),
-                    };
-                    float lead = info is RaceEventInfo ? poorest / best : best / poorest;
-                    Assert.True(lead > 1.08f, $"{info.Key} after {championships} championships: {best} and {poorest}");
-                }
+                    Check(info, DifficultyCalculator.ForMeeting(info, championships, meeting), $"after {championships} championships");
+
+        foreach (CareerInfo career in Info.ByType<CareerInfo>())
+            foreach (var (round, info) in career.GetEventInfos().Cast<EventInfo>().Index())
+                for (int seed = 0; seed < 13; seed++) Check(info, DifficultyCalculator.ForCareer(career, round, seed), $"in {career.Name}");
+
+        static void Check(EventInfo info, DifficultyCalculator field, string when)
+        {
+            var (best, poorest) = info switch
+            {
+                FreestyleEventInfo arena => (arena.BaseMaxScore * field.ScoreModifier, arena.BaseMinScore * field.ScoreModifier),
+                MudBoggingEventInfo bog => (bog.BaseMaxScore * field.ScoreModifier, bog.BaseMinScore * field.ScoreModifier),
+                _ => EventScoring.GetTargetTimes((RaceEventInfo)info, field.TimeModifier),
+            };
+            float lead = info is RaceEventInfo ? poorest / best : best / poorest;
+            Assert.True(lead > 1.08f, $"{info.Key} {when}: {best} and {poorest}");
+        }
+    }
+
+    [Theory]
+    [InlineData(1f, 30f, 48f)]
+    [InlineData(0.75f, 29.1f, 42.6f)] // bends and mud leave the best little to gain
+    [InlineData(0.65f, 26.1f, 37.8f)] // a championship's good day on a strip
+    public void TheBestGetQuickerOnceTheOthersAreNear(float timeModifier, float best, float poorest)
+    {
+        var times = EventScoring.GetTargetTimes(new QuarterMileEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f }, timeModifier);
+        Assert.Equal(best, times.Best, 0.01f);
+        Assert.Equal(poorest, times.Poorest, 0.01f);
     }
 
     [Fact]
