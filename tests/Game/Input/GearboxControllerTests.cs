@@ -64,6 +64,7 @@ public sealed class GearboxControllerTests : HeadlessTest
         var controller = new GearboxTouchController(true, gearbox);
         BindingSourceValue[] switches = [controller.GearModeLow, controller.GearModeDrive, controller.GearModeHigh, controller.FrontLock,
             controller.RearLock, controller.FourWheelDrive];
+        EngineLoop.Advance(0.1f);
         Assert.Equal(["Low", "Drive", "High", "front", "rear", "4WD"], switches.Select(Press));
 
         string Press(BindingSourceValue one)
