@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
 using System.Linq;
@@ -88,6 +89,11 @@ public abstract class GarageJourney : JourneyTest
         Assert.Equal(MathF.Round(wear * 100f), Shown(card.Wear.Text));
         Assert.InRange(Units.Power.FromKilowatts(power).Median - Shown(card.Power.Text), -0.51f, 0.51f);
     }
+
+    /// <summary>The achievements that have begun, and how far they have come, up to 1.</summary>
+    protected static Dictionary<string, float> Progress => Info.ByType<AchievementInfo>()
+        .ToDictionary(static info => info.AchievementCode, Scoring.GetAchievementProgress)
+        .Where(static pair => pair.Value > 0f).ToDictionary();
 
     /// <summary>All that the player owns, to compare.</summary>
     protected static string Belongings() =>

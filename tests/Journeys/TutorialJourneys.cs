@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
-using JUXFramework.IoC;
 using Xunit;
 using Steps = FOZ.Phases.Tutorial;
 
@@ -162,11 +161,7 @@ public sealed class TutorialJourneys : GarageJourney
         Assert.Equal(GameModeGarageTutorial.INITIAL_CASH, Player.Cash);
     }
 
-    private static IEnumerable<string> Won()
-    {
-        var services = Context.Current.Get<NativePlatform>().Services;
-        return Info.ByType<AchievementInfo>().Select(static info => info.AchievementCode).Where(code => services.GetProgress(code) >= 1f);
-    }
+    private static IEnumerable<string> Won() => Progress.Where(static pair => pair.Value >= 1f).Select(static pair => pair.Key);
 
     private static string Read(int notes) => string.Join('\n', Enumerable.Repeat("choose continueButton\nwait 0.05", notes));
 
