@@ -50,6 +50,11 @@ public sealed class OrbitTests : HeadlessTest
         orbit.UpdateCameraVelocity(new Vector2(0f, -50f));
         for (int frame = 0; frame < 60; frame++) orbit.Update(1f / 60f);
         Assert.Equal(89f, Rotations.ToEuler(orbit.Rotation).X, 0.1f);
+        orbit.SetYMinLimit(12f);
+        orbit.UpdateCameraVelocity(new Vector2(3f, 50f));
+        for (int frame = 0; frame < 60; frame++) orbit.Update(1f / 60f);
+        Assert.Equal(12f, Rotations.ToEuler(orbit.Rotation).X, 0.1f);
+        Assert.Equal(30f, FollowMaths.YawOf(orbit.Forward), 0.2f);
 
         static Collider Box(float side)
         {

@@ -143,4 +143,44 @@ public sealed class GarageScreenTests : GameTest
 
         static Placement Make(string name) => new SceneObject(name).Placement;
     }
+
+    [Fact]
+    public void TheReportOfABenchmarkAndTheChequeNameTheirOwnFigures()
+    {
+        var report = new BenchmarkResultsScreen(1500, 1800, 30f, ScreenTemplate.Nobody<BenchmarkResultsScreen.IListener>());
+        Assert.Equal("Your machine drew 1500 of 1800 frames (83.33%): 50 a second.",
+            report.rectTransform.GetComponentInChildren<BenchmarkResultsUI>()!.reportText.Text);
+        Assert.Equal("$12,345", new Cheque(12_345).rectTransform.GetComponentInChildren<ChequeUI>()!.chequeValue.Text);
+    }
+
+    [Fact]
+    public void AListThatChangesKeepsItsEntriesAndTheSelectedOne()
+    {
+        var screen = new SceneObject("Screen", isRect: true).Screen();
+        var list = screen.Carousel().At(TextAlign.Center, 0f, 0f, 1200f, 400f);
+        var entries = new ListEntries<CrateListItemSettings, Entry>(list, list.content);
+        CrateInfo[] crates = [.. Info.ByType<CrateInfo>()];
+        Show(0, 1, 2);
+        Entry last = entries.Items[2];
+        list.MoveTo(2, immediate: true);
+        Assert.Equal(1, Show(1, 2));
+        Assert.Same(last, entries.Items[1]);
+        Assert.Equal(0, Show(0, 1)); // it has gone
+
+        int Show(params int[] which)
+        {
+            int selected = entries.Show([.. which.Select(index => new CrateListItemSettings(crates[index], index, null))], static settings => new Entry(settings));
+            list.MoveTo(selected, immediate: true);
+            EngineLoop.Advance(0.1f);
+            Assert.Equal(which.Select(index => crates[index].Key), list.content.Children.Select(static entry => entry.Name));
+            return selected;
+        }
+    }
+
+    private sealed class Entry : GameMenu<SpriteListItemUI>, IMenuComponent<CrateListItemSettings>
+    {
+        public Entry(CrateListItemSettings settings) : base(SpriteListItemTemplate.AssetPath, GameMenuOption.VisibleByDefault) => Update(settings);
+
+        public void Update(CrateListItemSettings settings) => UI.Name = settings.Crate.Key;
+    }
 }

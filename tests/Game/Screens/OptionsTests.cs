@@ -42,6 +42,26 @@ public sealed class OptionsTests : GameTest
         void Leave() => ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.doneButton.onClickAsync!();
     }
 
+    [Fact]
+    public void TheTabsAreTurnedRoundAndRoundAndTheirPagesWithThem()
+    {
+        ScreenStage.Prepare();
+        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
+        options.Show(true);
+        var bar = ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!;
+        UiButton[] presses = [bar.nextTab, bar.nextTab, bar.nextTab, bar.nextTab, bar.previousTab, bar.previousTab, bar.controlsButton, bar.generalButton];
+        Assert.Equal(["Controls", "Graphics", "Sound", "General", "Sound", "Graphics", "Controls", "General"], presses.Select(Turn));
+
+        string Turn(UiButton button)
+        {
+            button.Clicked!();
+            EngineLoop.Advance(0.1f);
+            string page = SceneObject.FindAll<OptionsPageUI>().Single(static page => page.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true }).title.Text;
+            ButtonToggle lit = new[] { bar.generalButton, bar.controlsButton, bar.graphicsButton, bar.audioButton }.Single(static tab => tab.Selected);
+            return page == lit.Caption().Text ? page : $"{page} below {lit.Caption().Text}";
+        }
+    }
+
     private sealed class Ear(List<string> told) : IOptionsListener
     {
         public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) => Note("general", oldGeneral.Power, newGeneral.Power);

@@ -83,6 +83,23 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
         }
     }
 
+    [Fact]
+    public void EachCardOpensTheBoardsOfItsOwnEvents()
+    {
+        var choice = new LeaderboardGamemodeSelection(new NativePlatform(new FullBoard()), ScreenTemplate.Nobody<LeaderboardGamemodeSelection.IListener>(), this);
+        Action[] cards = [choice.FreestyleSelected, choice.DragSelected, choice.QuarterMileSelected, choice.MudBoggingSelected];
+        Assert.Equal(["Freestyle", "Drag race", "Quarter mile", "Mud bogging"], cards.Select(Open));
+
+        static string Open(Action card)
+        {
+            card();
+            string title = SceneObject.FindFirst<LeaderboardMenuUI>()!.title.Text;
+            Phase.GetActivePhase()!.End(new Leaderboards.Back());
+            EngineLoop.Advance(0.1f);
+            return title;
+        }
+    }
+
     Task<int> INativeServices.GetPlayerRank(string leaderboardId)
     {
         rankQueries.Add(new TaskCompletionSource<int>());
