@@ -1,3 +1,4 @@
+using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -22,6 +23,49 @@ public sealed class HubJourneys : GarageJourney
         Assert.False(ShownScreens.FindControl(button)!.IsSelected);
         Play("down");
         Assert.True(ShownScreens.FindControl(button)!.IsSelected);
+    }
+
+    [Fact]
+    public void TheArrowsLeadRoundAllPlacesAndEachShowsWhatStandsThere()
+    {
+        StartInHub();
+        Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
+        foreach (string name in (string[])["Second", "Third"])
+        {
+            Truck truck = TruckGenerator.CreateTruck(new Seed(name.Length), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
+            truck.TruckName = name;
+            Player.AddTruck(truck);
+            Saves.SaveTruck(truck);
+        }
+
+        Saves.SaveProfile();
+        RestartInGarage();
+        const string home = "SingleEvent Career Upgrades Gallery", empty = "BuyTruck";
+        string[] places = [$"0 Mud Hen: {home}", $"1 Second: {home}", $"2 Third: {home}", $"3: {empty}", $"4: {empty}"];
+        Assert.Equal(places[0], Read());
+        Assert.Equal([.. places[1..], places[0]], Enumerable.Range(0, 5).Select(_ => Press("leftButton")));
+        Assert.Equal([places[4], places[3], places[2]], Enumerable.Range(0, 3).Select(_ => Press("rightButton")));
+        CheckFigures();
+        RestartInGarage();
+        Assert.Equal(places[2], Read());
+
+        static string Read()
+        {
+            var (hub, card) = (Screen<MainMenuUI>(), SceneObject.FindAll<TruckStatsPopupUI>().SingleOrDefault());
+            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
+            Placement[] spawns = Screen<FOZ.Garage>().VehicleSpawns;
+            int place = Array.IndexOf(spawns, spawns.MinBy(spawn => Vector3.Distance(spawn.Position, eye)));
+            string name = Player.Trucks.Selected is null ? "" : " " + card!.TruckNameText.Text;
+            (string Name, ButtonExtended Button)[] buttons = [("SingleEvent", hub.SingleEventButton), ("Career", hub.CareerButton),
+                ("Upgrades", hub.UpgradesButton), ("Gallery", hub.GalleryButton), ("BuyTruck", hub.BuyTruckButton)];
+            return $"{place}{name}: " + string.Join(' ', buttons.Where(static each => each.Button.IsReachable).Select(static each => each.Name));
+        }
+
+        string Press(string arrow)
+        {
+            Play("choose " + arrow, "wait 2");
+            return Read();
+        }
     }
 
     [Fact]
