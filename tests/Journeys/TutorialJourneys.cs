@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
@@ -9,54 +10,54 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class TutorialJourneys : GarageJourney
 {
-    /// <summary>How each note begins, and what is framed while it shows.</summary>
+    /// <summary>How each note begins, where it lies, and what is framed meanwhile.</summary>
     private const string Notes = """
-        Welcome to Homestead! []
-        The whole valley []
-        An empty garage [Buy truck]
-        They're old and []
-        The arrows show [Left, Right]
-        Found the one? [Buy]
+        Welcome to Homestead! (middle) []
+        The whole valley (middle) []
+        An empty garage (middle) [Buy truck]
+        They're old and (bottom left) []
+        The arrows show (bottom left) [Left, Right]
+        Found the one? (bottom left) [Buy]
         [Done]
-        It's all yours. [Single event]
-        Every venue keeps [Scores]
-        Do well here, [Left, Right]
-        Everybody starts at [Select]
-        Freestyle: jump, smash [Freestyle]
-        Drag race: two [Drag]
-        Quarter mile: flat [QuarterMile]
-        Mud bogging: keep [MudBogging]
-        Let's begin with [Select]
-        What a show! []
-        Worn parts cost []
-        This repair comes [Price, Repair]
-        Choose Repair, and [Repair]
-        This is the []
-        The yard gets [BuyTruck, UpgradeGarage]
-        Parts give you [Parts, Panels]
-        Paint and decals [Decals, Paint]
-        Repairs you know [Repairs, Tools]
-        Setup is free: [Setup, SellTruck]
-        That's the tour. [Parts]
-        A cooler engine [Select]
-        This is the []
-        Every part is []
-        The best parts []
-        This one is [Buy]
-        This one is []
+        It's all yours. (bottom left) [Single event]
+        Every venue keeps (bottom right) [Scores]
+        Do well here, (bottom left) [Left, Right]
+        Everybody starts at (bottom left) [Select]
+        Freestyle: jump, smash (bottom left) [Freestyle]
+        Drag race: two (bottom left) [Drag]
+        Quarter mile: flat (bottom left) [QuarterMile]
+        Mud bogging: keep (bottom left) [MudBogging]
+        Let's begin with (bottom left) [Select]
+        What a show! (bottom left) []
+        Worn parts cost (bottom left) []
+        This repair comes (bottom left) [Price, Repair]
+        Choose Repair, and (bottom left) [Repair]
+        This is the (top right) []
+        The yard gets (top right) [BuyTruck, UpgradeGarage]
+        Parts give you (top right) [Parts, Panels]
+        Paint and decals (top right) [Decals, Paint]
+        Repairs you know (top right) [Repairs, Tools]
+        Setup is free: (top right) [Setup, SellTruck]
+        That's the tour. (top right) [Parts]
+        A cooler engine (right) [Select]
+        This is the (right) []
+        Every part is (right) []
+        The best parts (right) []
+        This one is (right) [Buy]
+        This one is (right) []
         [menu_back]
-        A crate has [Crates]
+        A crate has (bottom left) [Crates]
         [mysterybox_airfreight, Open]
         [Use]
-        Let's put your [decal_tool_rotate]
-        This one makes [decal_tool_scale]
-        This one moves [decal_tool_move]
-        Give it any [decal_tool_colour]
-        Go around the [decal_tool_camera]
-        Both sides puts [decal_tool_mirror]
-        Flip makes it [decal_tool_flip]
-        Your turn! The [Buy]
-        That's all you []
+        Let's put your (top right) [decal_tool_rotate]
+        This one makes (top right) [decal_tool_scale]
+        This one moves (top right) [decal_tool_move]
+        Give it any (top right) [decal_tool_colour]
+        Go around the (top right) [decal_tool_camera]
+        Both sides puts (top right) [decal_tool_mirror]
+        Flip makes it (top right) [decal_tool_flip]
+        Your turn! The (top right) [Buy]
+        That's all you (top) []
         """;
 
     [Theory]
@@ -224,13 +225,24 @@ public sealed class TutorialJourneys : GarageJourney
         protected override void OnFrame()
         {
             var shown = SceneObject.FindAll<TutorialInfoDialogUI>().Where(static note => note.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true });
-            string beginnings = string.Join(" + ", shown.Select(static note => string.Join(' ', note.messageText.Text.Split(' ').Take(3))));
             string framed = string.Join(", ", SceneObject.FindAll<ButtonPulseIndicator>().Select(static ping => NameOf(ping.Placement.Parent!)));
-            string line = $"{beginnings} [{framed}]".TrimStart();
+            string line = $"{string.Join(" + ", shown.Select(Describe))} [{framed}]".TrimStart();
             since = line == last ? since + 1 : 0;
             last = line;
             if (since == Frames && line != "[]") notes.Add(line);
         }
+
+        private static string Describe(TutorialInfoDialogUI note)
+        {
+            Rect area = note.panel.GetScreenCoordinates();
+            string height = Nearer(area.Min.Y, Window.Height - area.Max.Y, "bottom", "top");
+            string side = Nearer(area.Min.X, Window.Width - area.Max.X, "left", "right");
+            string place = height + side is "" ? "middle" : $"{height} {side}".Trim();
+            return $"{string.Join(' ', note.messageText.Text.Split(' ').Take(3))} ({place})";
+        }
+
+        // Not by a little: it slides in.
+        private static string Nearer(float low, float high, string one, string other) => MathF.Abs(low - high) < 100f ? "" : low < high ? one : other;
 
         private static string NameOf(Placement framed) => framed.GetComponentInParents<Selectable>() switch
         {

@@ -5,6 +5,7 @@ using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Screens;
@@ -151,6 +152,69 @@ public sealed class GarageScreenTests : GameTest
         Assert.Equal("Your machine drew 1500 of 1800 frames (83.33%): 50 a second.",
             report.rectTransform.GetComponentInChildren<BenchmarkResultsUI>()!.reportText.Text);
         Assert.Equal("$12,345", new Cheque(12_345).rectTransform.GetComponentInChildren<ChequeUI>()!.chequeValue.Text);
+    }
+
+    [Fact]
+    public void WhileThePageOfTheMusicIsOpenNoCardNamesTheSong()
+    {
+        var selector = Context.Current.Get<AudioTrackSelector>();
+        var page = new OptionsAudioMenu(Saves.AudioSettings, ScreenTemplate.Nobody<OptionsAudioMenu.IListener>());
+        foreach (bool isOpen in (bool[])[true, false, true])
+        {
+            page.SetActive(isOpen);
+            Assert.Equal(!isOpen, selector.showDropdown);
+        }
+
+        page.Destroy();
+        Assert.True(selector.showDropdown);
+    }
+
+    [Fact]
+    public void TheCreditsAreInOrder()
+    {
+        var credits = new Credits(Credits.CreditsType.Box, ScreenTemplate.Nobody<Credits.IListener>());
+        Assert.Equal(["Credits", "FOZ was", "Made by", "Trucks, venues", "Engine: our", "Music: The", "Fonts: their", "All trucks,", "Back"],
+            credits.rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Where(static text => text.Length > 3)
+                .Select(static text => string.Join(' ', text.Split(' ').Take(2))));
+    }
+
+    [Theory]
+    [InlineData(400, 300, "4:3")]
+    [InlineData(1600, 900, "16:9")]
+    [InlineData(1680, 720, "2:1")]
+    public void APhotoHangsInTheFrameOfItsShape(int width, int height, string shape)
+    {
+        var frame = new SceneObject("Frame").AddComponent<PhotoFrameEntity>();
+        (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Make();
+        (frame.Aspect16_9Holder, frame.Aspect16_9Renderer) = Make();
+        (frame.Aspect2_1Holder, frame.Aspect2_1Renderer) = Make();
+        var photos = Context.Current.Get<Screenshots>();
+        frame.SetTextureData(RunUntilDone(photos.TryAddScreenshotAsync(new RenderTexture(width, height)))!);
+        (string Shape, SceneObject Holder)[] holders = [("4:3", frame.Aspect4_3Holder), ("16:9", frame.Aspect16_9Holder), ("2:1", frame.Aspect2_1Holder)];
+        Assert.Equal([shape], holders.Where(static each => each.Holder.Active).Select(static each => each.Shape));
+
+        static (SceneObject Holder, MeshRenderer Picture) Make()
+        {
+            var picture = new SceneObject("Picture").AddComponent<MeshRenderer>();
+            picture.Material = new Material(Shader.Find("Unlit"));
+            return (picture.SceneObject, picture);
+        }
+    }
+
+    [Fact]
+    public void AButtonThatWaitsCanBePressedOnceItsTimeIsUp()
+    {
+        var bar = new ContinueBar("menu_skip", 2, ScreenTemplate.Nobody<ContinueBar.IListener>());
+        var button = bar.rectTransform.GetComponentInChildren<ContinueBarUI>()!.continueButton;
+        for (int time = 0; time < 2; time++)
+        {
+            bar.SetActive(true);
+            EngineLoop.Advance(1.5f);
+            Assert.False(button.Interactable);
+            EngineLoop.Advance(1f);
+            Assert.True(button.Interactable);
+            bar.SetActive(false);
+        }
     }
 
     [Fact]

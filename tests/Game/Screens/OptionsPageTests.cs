@@ -7,6 +7,8 @@ using FOZ.SelfTest;
 using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Screens;
 
@@ -98,6 +100,26 @@ public sealed class OptionsPageTests : GameTest
         Assert.Equal(usual, Read(page));
 
         static string Read(IMenu page) => string.Join('\n', Lines(page).Select(row => $"{row.Name} {Shown(row)}"));
+    }
+
+    [Fact]
+    public void OnlyWhatCanBeDoneIsOffered()
+    {
+        ScreenStage.Prepare();
+        var general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
+        Assert.Equal("options_upload options_restore options_credits", Offered(general));
+        var graphics = new OptionsGraphicsMenu(Saves.QualitySettings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>());
+        Assert.Equal("options_restore_defaults menu_benchmark", Offered(graphics));
+        graphics.DisableMenuBenchmark();
+        Assert.Equal("options_restore_defaults", Offered(graphics));
+        Restart(() => File.WriteAllText(IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName),
+            """{ "privacy_url": "https://privacy.example", "rate_game_url": "https://rate.example", "more_games_url": "file:///etc/passwd" }"""));
+        ScreenStage.Prepare();
+        general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
+        Assert.Equal("options_upload options_restore options_credits options_rate_game options_privacy_policy", Offered(general));
+
+        static string Offered(IMenu page) => string.Join(' ',
+            page.rectTransform.GetComponentsInChildren<OptionsMenuRowButton>().Where(static row => row.SceneObject.Active).Select(static row => row.Name));
     }
 
     /// <summary>From the last line up, since the first ones change others.</summary>

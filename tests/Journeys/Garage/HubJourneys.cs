@@ -68,6 +68,56 @@ public sealed class HubJourneys : GarageJourney
         }
     }
 
+    /// <summary>The way to each place from the hub, and which of the lasting screens are there.</summary>
+    private const string Surroundings = """
+        SingleEventButton: nothing
+        CareerButton: nothing
+        Options: nothing
+        Leaderboards: nothing
+        Achievements: crates options wallet card
+        MysteryBox: wallet
+        UpgradesButton: wallet card
+        UpgradesButton Parts: wallet card
+        UpgradesButton Panels: wallet card
+        UpgradesButton Paint: wallet
+        UpgradesButton Decals: wallet
+        UpgradesButton Tools: wallet
+        UpgradesButton Repairs: wallet card
+        UpgradesButton UpgradeGarage: wallet
+        UpgradesButton BuyTruck: wallet card
+        UpgradesButton SellTruck: nothing
+        """;
+
+    [Fact]
+    public void EachPlaceHasIconsWalletAndCardAsItNeedsThemAndGivesThemBack()
+    {
+        StartInHub();
+        const string atHome = "crates options wallet card";
+        foreach (string line in Surroundings.Split('\n'))
+        {
+            string way = line.Split(": ")[0];
+            Assert.Equal(atHome, Read());
+            Play("use mouse");
+            foreach (string step in way.Split(' ')) Play("choose " + step, "wait 1");
+            Assert.Equal(line, $"{way}: {Read()}");
+            Play("use keys");
+            foreach (string _ in way.Split(' ')) Play("wait 0.5", "back", "wait 0.5");
+            Play("wait phase GarageEntry", "wait 1");
+        }
+
+        Assert.Equal(atHome, Read());
+
+        static string Read()
+        {
+            var (icons, wallet, card) = (Screen<TopBarIconMenuUI>(), Screen<WalletUI>(), Screen<TruckStatsPopupUI>());
+            (string Name, Component Piece)[] pieces =
+                [("crates", icons.MysteryBox), ("options", icons.Options), ("wallet", wallet.CashAmount), ("card", card.TruckNameText)];
+            return string.Join(' ', pieces.Where(static each => IsShown(each.Piece)).Select(static each => each.Name).DefaultIfEmpty("nothing"));
+        }
+
+        static bool IsShown(Component piece) => piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true };
+    }
+
     [Fact]
     public void TheNewestPhotoComesFirstInTheGalleryAndEachHangsInTheFrameThatThePlayerChose()
     {
