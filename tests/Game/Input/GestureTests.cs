@@ -73,6 +73,21 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
+    public void AStickThatIsPushedUpLiftsTheDecalOrMakesItLarger()
+    {
+        var controller = DecalController.GetController(ControlType.Controller, true, calls);
+        controller.ControllerMode = GestureMode.Move;
+        Play("pad axis lefty -1"); // on a pad, down is positive
+        Assert.True(calls.Sum("move").Y > 0f);
+        controller.ControllerMode = GestureMode.Scale;
+        Play("pad axis lefty -1");
+        Assert.True(calls.Sum("scale").X > 0f);
+        calls.Take();
+        Play("pad axis lefty 1");
+        Assert.True(calls.Sum("scale").X < 0f);
+    }
+
+    [Fact]
     public void AFingerMovesAndScalesADecal()
     {
         var controller = DecalController.GetController(ControlType.Touch, true, calls);

@@ -187,6 +187,13 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void OnlyWonDragsCountAsWon()
+    {
+        foreach (bool isWon in (bool[])[true, false, true, true]) Player.Statistics.AddDragCompleted(isWon);
+        Assert.Equal((3, 4, 0.75f), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted, Player.Statistics.DragWinPercentage));
+    }
+
+    [Fact]
     public void NoMemberStandsForAnother()
     {
         ISaveable<StatisticsData> statistics = Player.Statistics;

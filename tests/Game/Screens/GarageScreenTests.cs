@@ -218,6 +218,26 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
+    public void WhatIsWonIsNamedAtOnce()
+    {
+        Globals.Achievements.UnlockLowRider();
+        EngineLoop.Advance(1f);
+        Assert.Contains(SceneObject.FindAll<UiText>(), static text => text.Text.Contains("Low Rider", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheScreensOfALoadTellHowFarItHasCome()
+    {
+        var load = Progress.CreateTracker("Load");
+        var (splash, screen) = (new SplashLoadingScreen(load, false), new LoadingScreen(load, false, Info.ByType<TipInfo>().ElementAt(2)));
+        load.SetProgressSafe(0.37f);
+        EngineLoop.Advance(0.1f);
+        Assert.Equal("37", splash.rectTransform.GetComponentInChildren<SplashLoadingScreenUI>()!.percentage.Text);
+        var ui = screen.rectTransform.GetComponentInChildren<LoadingScreenUI>()!;
+        Assert.Equal((0.37f, Language.GetTranslation(Info.ByType<TipInfo>().ElementAt(2).LanguageKey)), (ui.loadingBar.Progress, ui.tip.Text));
+    }
+
+    [Fact]
     public void AListThatChangesKeepsItsEntriesAndTheSelectedOne()
     {
         var screen = new SceneObject("Screen", isRect: true).Screen();
