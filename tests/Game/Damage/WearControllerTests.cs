@@ -46,6 +46,10 @@ public sealed class WearControllerTests : GameTest
         Assert.Equal(0f, wear.GetWearData().LargeVelocityShiftWear);
         Assert.Equal(5f * Config.Get<WearConfig>().WheelSlipWearRate, wear.GetWearData().WheelSlipWear, 1e-7f);
         wear.FixedUpdate(Vector3.UnitZ * 146.9f);
-        Assert.True(wear.GetWearData().LargeVelocityShiftWear > 0f);
+        float jolt = wear.GetWearData().LargeVelocityShiftWear;
+        Assert.True(jolt > 0f);
+        wear.OnRespawn(); // at rest
+        wear.FixedUpdate(Vector3.Zero);
+        Assert.Equal(jolt, wear.GetWearData().LargeVelocityShiftWear);
     }
 }

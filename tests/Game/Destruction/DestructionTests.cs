@@ -66,7 +66,7 @@ public sealed class DestructionTests : PhysicsTest
     public void APoleStandsInMovingMudUntilItIsHit()
     {
         var pole = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f)).SceneObject.AddComponent<MudBoggingPole>();
-        pole.GetComponent<PhysicsBody>()!.WakeUp();
+        pole.GetComponent<PhysicsBody>()!.Velocity = new Vector3(0.1f, 0f, 0f);
         Steps(30);
         Assert.Equal(0.5f, pole.Placement.Position.Y, 0.001f);
         Throw(2f, height: 0.5f);
@@ -97,6 +97,7 @@ public sealed class DestructionTests : PhysicsTest
         Assert.Equal(isBroken ? pieces.Length : 1, SceneObject.FindAll<Destructable.Debris>().Length);
         var shown = SceneObject.FindAll<ParticleEmitter>().SingleOrDefault();
         Assert.Equal(effect, shown?.Name);
+        if (isBroken) Assert.All(pieces, piece => Assert.True(piece.Velocity.Z > 1f, "They must fly on."));
         if (shown is not null) Assert.InRange(shown.Placement.Position.Length(), 0f, 2f);
         EngineLoop.Advance(2f);
         Assert.Empty(SceneObject.FindAll<ParticleEmitter>());
@@ -145,11 +146,17 @@ public sealed class DestructionTests : PhysicsTest
             piece.SceneObject.AddComponent<FixedLink>();
         }
         root.SetActive(true);
+        List<string> sounds = [];
+        shed.SetAudio(new Ears(sounds));
         for (int i = 1; i <= links; i++)
         {
             shed.BreakJoint(Vector3.Zero);
             Assert.Equal(i >= torn ? ["apart"] : [], heard);
         }
+        Assert.Single(sounds); // all of them at once
+        EngineLoop.Advance(0.3f);
+        shed.BreakJoint(Vector3.Zero);
+        Assert.Equal(2, sounds.Count);
     }
 
     [Fact]
@@ -164,6 +171,7 @@ public sealed class DestructionTests : PhysicsTest
 
     private sealed class Ears(List<string> heard) : NoAudio, IAudio
     {
+        void IAudio.PlayOneShotAtLocation(string name, Vector3 location) => heard.Add(name);
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) =>
             heard.Add(string.Create(CultureInfo.InvariantCulture, $"{name} {volume:0.##}"));
     }

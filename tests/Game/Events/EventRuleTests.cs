@@ -182,6 +182,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         Assert.True(meter.GivesTime);
         meter.Drain(21.1f);
         Assert.False(meter.GivesTime);
+        meter.Empty();
+        Assert.Equal(0f, meter.Share);
     }
 
     void VersusScreen.IListener.Next() { }

@@ -66,6 +66,28 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
+    public void ThePostsBesideASplitTurnGreenWhenTheTruckHasPassedIt()
+    {
+        DragSplitsEntity[] posts = Array.ConvertAll([0, 1, 2, 3], _ =>
+        {
+            var post = new SceneObject("Post").AddComponent<DragSplitsEntity>();
+            (post.yellowLights, post.greenLights) = ([new SceneObject("Yellow")], [new SceneObject("Green")]);
+            return post;
+        });
+        DragSplitsPair[] pairs = [new() { left = posts[0], right = posts[1] }, new() { left = posts[2], right = posts[3] }];
+        var lights = new DragSplitLightController(new EventDragSplits { lights = pairs });
+        _ = new DragCheckpointManager(line, trial.Truck, new Timer(0f), new DragSplits(2), Watch(), lights, 1, this);
+        var shown = new List<string> { Lit() };
+        Carry(hairpin[..3]);
+        shown.Add(Lit());
+        Carry(hairpin[2..]);
+        shown.Add(Lit());
+        Assert.Equal(["Yellow Yellow Yellow Yellow", "Green Green Yellow Yellow", "Green Green Green Green"], shown);
+
+        string Lit() => string.Join(' ', posts.SelectMany(post => post.yellowLights.Concat(post.greenLights)).Where(lamp => lamp!.Active).Select(lamp => lamp!.Name));
+    }
+
+    [Fact]
     public void CuttingTheHairpinCostsMoreThanItGainsAndTheWholeWayCostsNothing()
     {
         TrackReferee referee = Watch();
@@ -221,6 +243,11 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     {
         var band = new WaypointRenderer(line.GetPreFinishLinePath(false), 0.6f, 1.5f, 1f, new LevelGround(), loop: false);
         var manager = new LineManager(band, null, Watch().Tracker, trial.Truck.Placement);
+        Assert.Equal(0f, Strength(), 0.05f);
+        EngineLoop.Advance(1f);
+        Assert.Equal(0.5f, Strength(), 0.05f);
+        EngineLoop.Advance(1.5f);
+        Assert.Equal(1f, Strength());
         Carry(new(0f, 0f), new(-12f, 20f));
         Assert.InRange(Vector3.Distance(new Vector3(0f, 0f, 28f), manager.TargetPosition), 0f, 1.5f);
         Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.Z, 75f, 85f);
@@ -231,6 +258,8 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         band.RegenerateTrack();
         Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.X, 29f, 33f);
+
+        float Strength() => band.GetComponent<MeshRenderer>()!.Material!.Values.GetFloat("_Alpha");
     }
 
     [Fact]
@@ -313,20 +342,42 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         void Break(int index, int pole) => Destructable.OnCollision.Invoke(gates[index].GetComponentsInChildren<MudBoggingPole>()[pole], default!);
     }
 
+    /// <param name="index">Of the gate. The truck is on its way to the first.</param>
     [Theory]
-    [InlineData(1f, GatePassTrick.GateState.passed)]
-    [InlineData(-1f, GatePassTrick.GateState.cancelled)]
-    public void WhoBacksOutOfAGateHasNotPassedIt(float way, GatePassTrick.GateState state)
+    [InlineData(0, 1f, GatePassTrick.GateState.passed)]
+    [InlineData(0, -1f, GatePassTrick.GateState.cancelled)]
+    [InlineData(2, 1f, GatePassTrick.GateState.tooFar)]
+    public void OnlyWhoDrivesThroughTheNextGateHasPassedIt(int index, float way, GatePassTrick.GateState state)
     {
         trial.AddMud(21f, 60);
-        MudBoggingGate gate = PlaceGates()[0];
+        MudBoggingGate gate = PlaceGates()[index];
         var trick = new GatePassTrick(trial.Truck, [gate], Watch());
         Carry(new(0f, 0f), new(0f, 18f));
         trial.Truck.SetRolling(5f);
         trick.OnGateEnterd(gate, trial.Truck);
         trial.Truck.SetRolling(5f * way);
         trick.OnGateExit(gate, trial.Truck);
-        Assert.Equal((state, way < 0f), (trick.State, gate.IsOpen));
+        Assert.Equal((state, state != GatePassTrick.GateState.passed), (trick.State, gate.IsOpen));
+    }
+
+    [Fact]
+    public void WhoBacksOutOfAGateBeginsHisRowAnew()
+    {
+        trial.AddMud(21f, 60);
+        MudBoggingGate gate = PlaceGates()[0];
+        var scorer = new MudBoggingScorer(trial.Truck, [gate], Watch(), new ScoreEars()) { ScoreMultiplier = 4f };
+        Carry(new(0f, 0f), new(0f, 18f));
+        EngineLoop.Advance(1f);
+        foreach (float speed in (float[])[5f, -5f])
+        {
+            trial.Truck.SetRolling(speed);
+            foreach (var trick in scorer.All)
+                if (speed > 0f) trick.OnGateEnterd(gate, trial.Truck);
+                else trick.OnGateExit(gate, trial.Truck);
+            EngineLoop.Frame(0.1);
+            Assert.Equal(speed > 0f ? 4f : 1f, scorer.ScoreMultiplier);
+        }
+        scorer.Destroy();
     }
 
     /// <summary>Gates lie 10 m apart from 20 m on, and the second one has been passed.</summary>
@@ -488,6 +539,48 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         if (isAstride) trial.AddWall(trial.Position + Vector3.UnitY, new Vector3(4f, 2f, 0.2f));
         Assert.True(trial.Drive(10f, () => { }, () => driver.RespawnCount > 0));
         Assert.Equal(isAstride, trial.Seconds < 3.08f);
+    }
+
+    [Theory]
+    [InlineData(50f, true)]
+    [InlineData(-50f, true)]
+    [InlineData(0f, false)]
+    public void AnOpponentBrakesBeforeAJumpThatHeComesToAskew(float heading, bool brakes)
+    {
+        line.Nodes[1].isJumpStart = line.Nodes[2].isJumpEnd = true;
+        line.RegenerateTrack();
+        TrackProgressTracker tracker = Watch().Tracker;
+        trial.Truck.RespawnFlat(new Vector3(0f, 0f, 48f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
+        trial.Truck.SetRolling(8f);
+        tracker.MoveTo(48f);
+        AIVehicleController driver = MakeDriver(tracker, isEnabled: true);
+        trial.Drive(0.1f, () => { });
+        Assert.Equal(brakes, driver.CurrentState is VehicleStates.ApproachingJumpAtBadAngle);
+        Assert.Equal(brakes, trial.Truck.Controls.Brake > 0f);
+    }
+
+    /// <summary>Over 220 m, some of them through mud.</summary>
+    [Theory]
+    [InlineData(false, 24f)]
+    [InlineData(false, 32f)]
+    [InlineData(true, 24f)]
+    [InlineData(true, 30f)]
+    public void AnOpponentComesHomeAboutWhenHeShould(bool isStrip, float seconds)
+    {
+        line.Nodes = Array.ConvertAll([0f, 110f, 220f, 300f], z => new TrackNode(new Vector3(0f, 0f, z), 5f, 5f) { lookAheadDistance = 8f });
+        for (int i = 0; i < 4; i++) line.Nodes[i].CalculateTangents(line.Nodes[Math.Max(i - 1, 0)].position, line.Nodes[Math.Min(i + 1, 3)].position);
+        line.Nodes[2].isFinishLine = true;
+        line.RegenerateTrack();
+        trial.AddMud(120f, 50);
+        _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
+        var clock = new Timer(200f);
+        _ = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First())
+        {
+            Pace = new Pace(line, clock, seconds, isStrip), IsEnabled = true,
+        };
+        clock.Start();
+        Assert.True(trial.Drive(60f, () => { }, () => heard.Contains("finish")));
+        Assert.InRange(trial.Seconds / seconds, 0.92f, 1.08f);
     }
 
     /// <summary>A track that reaches 12 m to one side of its line, and 3 to the other.</summary>

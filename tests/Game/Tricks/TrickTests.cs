@@ -166,8 +166,10 @@ public sealed class TrickTests : GameTest
 
         log.Clear();
         Perform("23", 30f);
+        EngineLoop.Advance(2f);
         Perform("01", -10f);
-        Assert.Equal("Wheelie x1, Mono x2", log.ToString()); // in the next combo they are new again
+        EngineLoop.Advance(2f);
+        Assert.Equal("Wheelie x1, fading, Mono x2, fading", log.ToString()); // in the next combo they are new again
     }
 
     [Fact]
