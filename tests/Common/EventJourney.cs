@@ -76,6 +76,13 @@ public abstract class EventJourney : GarageJourney
         }
     }
 
+    /// <summary>Of the table that is shown, with their scores. Those stand in the last column until there are prizes.</summary>
+    protected static string[] Rivals() =>
+    [
+        .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
+            .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}").Order(),
+    ];
+
     /// <summary>The player's results, the best first.</summary>
     protected static IEnumerable<long> OnBoard(LeaderboardInfo board) => Context.Current.Get<NativePlatform>().Services
         .GetRanks(board.PlatformId!.Value, 1, 10, default).GetAwaiter().GetResult().Entries.Select(entry => entry.Score);

@@ -40,7 +40,7 @@ public abstract class JourneyTest : IDisposable
         try { Quit(); }
         finally
         {
-            if (Directory.Exists(DataFolder)) Directory.Delete(DataFolder, recursive: true);
+            if (Directory.Exists(DataFolder)) DeleteData();
             GC.SuppressFinalize(this);
         }
     }
@@ -103,6 +103,20 @@ public abstract class JourneyTest : IDisposable
         Quit();
         Start(switches);
         Play("start");
+    }
+
+    // Some thread may still be writing a file that the game began last.
+    private void DeleteData()
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                Directory.Delete(DataFolder, recursive: true);
+                return;
+            }
+            catch (System.IO.IOException) when (tries < 10) { System.Threading.Thread.Sleep(100); }
+        }
     }
 
     private void Finish(Task task)

@@ -15,13 +15,17 @@ public sealed class CareerJourneys : EventJourney
     public void AChampionshipGoesOnAfterARestartAndIsPaidOnce()
     {
         StartInHub();
+        Player.HighScores.Submit(Careers[1], 1f, 0, won: true); // so he has a sponsor
         long cash = Player.Cash;
         GoToNextEvent();
-        Play("wait phase FreestyleStandings", "choose next", "wait phase Freestyle", "wait 4");
+        Play("wait phase FreestyleStandings", "wait 2");
+        string[] toBeat = Rivals();
+        Play("choose next", "wait phase Freestyle", "wait 4");
         Pause();
         Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait 4");
         EndRun();
-        Play("wait phase FreestyleLeaderboard");
+        Play("wait phase FreestyleLeaderboard", "wait 2");
+        Assert.Equal(toBeat, Rivals()); // a second try is one against the same
         PassResults();
         Play("wait text After event 1 of 3", "wait 1");
         CareerLeaderboardScoreUI[] table = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)];

@@ -51,14 +51,16 @@ public sealed class DragJourneys : EventJourney
     public void ALostQuarterFinalPaysOneOfItsPlaces()
     {
         StartInHub();
-        long cash = Player.Cash;
+        var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
+        Play("key down W");
         Decide(wins: true);
-        Play("wait phase DragStandings", "choose next", "wait phase DragKnockout", "choose nextButton");
+        Play("key up W", "wait phase DragStandings", "choose next", "wait phase DragKnockout", "choose nextButton");
         Decide(wins: false);
         Play("wait phase DragResults", "choose nextButton", "wait phase DragEndResults");
         GoHome();
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
+        Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
         Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the race that he lost
         Assert.Equal((0, 1), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted));

@@ -49,6 +49,7 @@ public sealed class EventScreenJourneys : EventJourney
             string[] plates = [.. (round switch { 0 => tree.quaterFinal, 1 => tree.semiFinal, _ => tree.final }).Select(plate => plate.CompetitorName)];
             Play("choose nextButton", "wait phase RaceStart", "wait phase Drag");
             Assert.Equal(plates[plates.IndexOf("Mud Hen") ^ 1], Opponent());
+            Assert.InRange(((Drag)ActivePhase!).opponentLane.Truck.UnderCarriageMud, 0.15f * (round + 1), 1f); // from the races that he has won
             Play("wait text Late start", "wait 3");
             if (round == 0)
             {
@@ -133,13 +134,16 @@ public sealed class EventScreenJourneys : EventJourney
             Vector3 start = truck.Placement.Position;
             Assert.InRange(truck.Speed, -0.5f, 0.5f);
             Play("wait 3", "key up W");
+            Assert.False(IsGreen(), "The lights are still in the way.");
             if (phase != "Drag") Assert.InRange(Vector3.Distance(start, truck.Placement.Position), 2f, 100f);
             UVTimer? clock = SceneObject.FindFirst<ScoreEventHUDUI>()?.timeValue ?? SceneObject.FindFirst<DragModeHUDUI>()?.time;
             if (direction != 0f) Assert.Equal(begins + 3f * direction, clock!.Seconds, 0.3f);
 
-            Assert.True(IsHeard(truck));
+            var audio = Context.Current.Get<IAudio>();
+            Assert.True(IsHeard(truck) && audio.IsMusicHeldBack);
             Pause();
-            Assert.False(IsHeard(truck), "The engine goes on while the game stands still.");
+            Assert.False(SceneObject.FindAll<VehicleTruck>().Any(IsHeard), "An engine goes on while the game stands still.");
+            Assert.False(audio.IsMusicHeldBack);
             Play("choose mainMenu", "wait text " + leave, "choose noButton", "choose endRun", "wait text " + end, "choose noButton", "wait screen PauseMenu");
             Assert.Equal(0f, Clock.TimeScale);
             Play("choose endRun", "choose yesButton", "wait phase " + next);

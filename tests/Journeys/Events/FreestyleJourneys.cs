@@ -38,6 +38,7 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.True(Shader.Globals.GetFloat("_Excitement") < 0.5f, "The stands cheer for a truck that never moved.");
         Play("wait phase FreestyleLeaderboard", "wait 2");
         Assert.Equal(toBeat, Rivals()); // whom he has read of before
+        Assert.Equal(0f, ProgressOf("complete_freestyle_without_mud")); // only on the podium
         GoHome();
 
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
@@ -73,6 +74,7 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait phase FreestyleLeaderboard", "wait 1");
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         Assert.Equal(("1st", points), (own.place.Text, Plain(own.score1.Text)));
+        Assert.Equal(1f, ProgressOf("complete_freestyle_without_mud"));
         Assert.Equal((2, 1, 1), (statistics.TimesAccelerated, statistics.TimesBraked, statistics.TimesReset));
         Assert.InRange(statistics.TotalAirDistance, 3f, 30f);
         cash += Info.GetReward(0).Value + sponsor;
@@ -144,13 +146,6 @@ public sealed class FreestyleJourneys : EventJourney
 
     private static bool IsHeard(string clip) => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == clip);
 
-    // With their scores, which stand in the last column until there are prizes.
-    private static string[] Rivals() =>
-    [
-        .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
-            .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}").Order(),
-    ];
-
     [Fact]
     public void ClosingTheProgramDuringTheCountUpLosesNothing()
     {
@@ -216,12 +211,12 @@ public sealed class FreestyleJourneys : EventJourney
     public void LeavingAgainAndAgainLeavesNothingBehind()
     {
         StartInHub();
-        long cash = Player.Cash;
+        var (cash, wear) = ((long)Player.Cash, EngineWear);
         var counts = new int[4];
         for (int i = 0; i < counts.Length; i++)
         {
             Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
-            Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
+            Play("wait phase RaceStart", "wait phase Freestyle", "key down W", "wait 6", "key up W");
             Pause();
             Play("choose mainMenu", "choose yesButton", "wait phase GarageEntry", "wait 3");
             Assert.Equal(1f, Clock.TimeScale);
@@ -229,6 +224,7 @@ public sealed class FreestyleJourneys : EventJourney
         }
         Assert.Equal(counts[1], counts[^1]);
         Assert.Equal(cash, (long)Player.Cash);
+        Assert.True(EngineWear > wear, "Who leaves in time has driven for nothing.");
     }
 
     [Fact]

@@ -75,6 +75,16 @@ public sealed class MishapJourneys : EventJourney
         Play("key down R", "wait 0.1", "key up R", "wait 7");
         Assert.InRange(Vector3.Dot(ahead, lane.Truck.Placement.Forward), 0.95f, 1.01f);
         Assert.Equal(0f, arrow.LocalScale.X, 0.05f);
+
+        Do(() => PutBeforeFinish(lane, 100f));
+        Do(() => lane.Tracker.MoveTo(lane.Line.GetTrackDistanceToPoint(lane.Truck.Placement.Position)));
+        float[] progress = Array.ConvertAll([1, 2, 3, 4], _ =>
+        {
+            Play("key press R", "wait 1.5");
+            return lane.Tracker.CurrentProgress;
+        });
+        Assert.Equal(progress.OrderDescending(), progress); // who needs it again is put further back
+        Assert.InRange(progress[0] - progress[^1], 15f, 60f);
     }
 
     [Fact]
@@ -87,6 +97,8 @@ public sealed class MishapJourneys : EventJourney
         Assert.InRange(help.Alpha, -10f, 0f); // its driver may just be waiting
         Play("key down W", "wait 2", "key up W", "wait text Back on the course");
         Assert.InRange(help.Alpha, 0f, 10f);
+        Do(() => lane.Truck.Placement.Rotation *= Rotations.Euler(0f, 0f, 180f));
+        Play("wait text Back on your wheels");
     }
 
     [Fact]
@@ -98,6 +110,7 @@ public sealed class MishapJourneys : EventJourney
         Do(() => WallOff(TruckInRun.Placement));
         Play("key down W", "wait 6", "wait text Turn round");
         Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.respawnHint.Alpha, 0f, 10f);
+        Assert.InRange(SceneObject.FindFirst<InGameControlsUI>()!.endHint.Alpha, -10f, 0f);
         Vector3 stuckAt = TruckInRun.Placement.Position;
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
@@ -140,7 +153,11 @@ public sealed class MishapJourneys : EventJourney
         Play("wait 2", "key down W", "wait 2.5", "key up W");
 
         Do(() => WallOff(TruckInRun.Placement));
-        Play("wait text Bogged down", "wait 0.5");
+        WaitUntil(() => SceneObject.FindAll<SoundSource>().Any(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown));
+        float heard = Clock.Time;
+        Play("wait text Bogged down");
+        Assert.InRange(Clock.Time - heard, 4f, 4.5f);
+        Play("wait 0.5");
         var view = SceneObject.FindAll<SceneCamera>()
             .First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
         Vector3 roof = TruckInRun.Placement.Position + 2f * Vector3.UnitY;
@@ -150,6 +167,18 @@ public sealed class MishapJourneys : EventJourney
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
         Assert.NotEqual("0", card.polesSmashed.Text);
         Assert.Equal((Bog.Duration.ToFormattedTime(), "×1"), (card.timeTaken.Text, card.timeBonus.Text));
+    }
+
+    [Fact]
+    public void AWreckInTheMudNeedNotWaitForTheClock()
+    {
+        StartInHub();
+        Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
+        Play("wait phase MudBogging", "wait 5");
+        Do(() => TruckInRun.BreakAxle(0));
+        float began = Clock.Time;
+        Play("wait text Bogged down");
+        Assert.InRange(Clock.Time - began, 0f, 3f);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Text.RegularExpressions;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
@@ -14,7 +15,7 @@ public sealed class MudBoggingJourneys : EventJourney
     public void ACourseIsDrivenScoredAndPaid()
     {
         StartInHub();
-        long cash = Player.Cash;
+        var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
         var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
         Enter(() => new GameModeMudBogging(bog, Easy(bog), false));
         Play("wait phase MudBoggingStandings", "choose next", "wait phase MudBogging", "wait 6");
@@ -23,6 +24,7 @@ public sealed class MudBoggingJourneys : EventJourney
         var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
         var driver = new AIVehicleController(TruckInRun, Player.Trucks.Selected!, line, tracker, Info.ByType<DriverTraitInfo>().Last()) { IsEnabled = true };
         Do(() => Array.ForEach([1.5f, 2f], ((TrackReferee.IListener)ActivePhase!).OnPenaltyApplied));
+        Do(() => TruckInRun.SetBodyCoverage(1f, 0f));
         WaitUntil(() => Shader.Globals.GetFloat("_Excitement") > 0.6f);
         Assert.True(tracker.CurrentProgress < line.Path.Length * 0.8f, "The stands cheer at the finish, but not for gates.");
         var hud = SceneObject.FindFirst<MudBoggingModeHUDUI>()!;
@@ -50,6 +52,7 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.InRange(2f - ShownTimes().Sum() / bog.Duration - bonus, -0.001f, 0.101f);
         Assert.InRange(total - gatePoints * bonus, -1.01f, 0.01f);
 
+        Assert.Equal(1f, ProgressOf("mud_party"));
         Statistics driven = Player.Statistics;
         Assert.InRange(driven.TotalDistanceTravelled, 0.9f * line.Path.Length, 1.5f * line.Path.Length);
         Assert.InRange(driven.TimeInMud, 0.2f * ShownTimes().Max(), ShownTimes().Max() + 5f); // it rolls on behind the finish
@@ -60,6 +63,8 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.Equal(total.ToString("N0", CultureInfo.InvariantCulture), Plain(own.score1.Text));
         GoHome();
         Assert.Equal(cash + bog.GetReward(place - 1).Value, (long)Player.Cash);
+        Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
+        WaitUntil(() => Context.Current.Get<Screenshots>().Count == 3); // one for each split
         Assert.Equal((total, place, place == 1 ? 1 : 0),
             ((int)Player.HighScores.GetBestScore(bog), Player.HighScores.GetBestRank(bog), Player.HighScores.GetWins(bog)));
     }
