@@ -1,6 +1,8 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -35,6 +37,26 @@ public sealed class WearControllerTests : GameTest
         Assert.Equal(2f, charged.WheelRearCollisionWear / charged.WheelFrontCollisionWear, 0.001f);
         Assert.Equal(3f, charged.AxleRearCollisionWear / charged.AxleFrontCollisionWear, 0.001f);
         Assert.Equal(4f, charged.SuspensionRearWear / charged.SuspensionFrontWear, 0.001f);
+    }
+
+    [Theory]
+    [InlineData("idles", "")]
+    [InlineData("steers", "SteeringWear")]
+    [InlineData("revs", "MaxRPMWear")]
+    [InlineData("wades", "WaterWear")]
+    [InlineData("rams", "BodyCollisionWear")]
+    public void ATruckIsChargedForWhatItsDriverDoes(string deed, string cause)
+    {
+        using var trial = new Trial(TestTrucks.Middling());
+        if (deed == "wades") trial.AddPond(-10f, 30f, 1f);
+        if (deed == "rams") trial.AddWall(new Vector3(0f, 2f, 8f), new Vector3(20f, 4f, 1f));
+        trial.Truck.Respawn(Vector3.Zero, Vector3.UnitZ);
+        if (deed == "rams") trial.Truck.SetRolling(9f);
+        trial.Drive(3f, () => trial.Truck.Hold(deed == "revs" ? 1f : 0f, deed == "steers" ? 1f : 0f, handbrake: deed == "rams" ? 0f : 1f));
+        object wear = trial.Truck.GetAccruedWear();
+        string[] charged = [.. typeof(WearResults).GetFields().Where(field => (float)field.GetValue(wear)! > 0.00001f).Select(field => field.Name)];
+        if (cause == "") Assert.Empty(charged);
+        else Assert.Contains(cause, charged);
     }
 
     [Fact]

@@ -87,11 +87,14 @@ public sealed class DestructionTests : PhysicsTest
         foreach (var piece in pieces) piece.Placement.SetParent(whole.Placement);
         var caravan = whole.SceneObject.AddComponent<DestructableCaravan>();
         caravan.breakImpulseMagnitude = 500;
-        (caravan.onHit, caravan.onBreak) = (Effect("Knock"), Effect("Smash"));
+        (caravan.onHit, caravan.onBreak, caravan.audioClipGroup) = (Effect("Knock"), Effect("Smash"), "crunch");
+        List<string> sounds = [];
+        caravan.SetAudio(new Ears(sounds));
         Throw(speed);
 
         bool isBroken = effect == "Smash";
         Assert.Equal(events, string.Join(",", heard));
+        Assert.Equal(effect is null ? 0 : 1, sounds.Count(sound => sound == "crunch"));
         Assert.Equal(!isBroken, whole.SceneObject.Active);
         Assert.All(pieces, piece => Assert.Equal((isBroken, isBroken), (piece.SceneObject.ActiveInTree, piece.Placement.Parent == null)));
         Assert.Equal(isBroken ? pieces.Length : 1, SceneObject.FindAll<Destructable.Debris>().Length);

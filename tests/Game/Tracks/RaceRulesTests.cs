@@ -87,6 +87,25 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         string Lit() => string.Join(' ', posts.SelectMany(post => post.yellowLights.Concat(post.greenLights)).Where(lamp => lamp!.Active).Select(lamp => lamp!.Name));
     }
 
+    /// <summary>The lane reaches 5 m to either side.</summary>
+    [Fact]
+    public void WhatEarlierRacesHaveLeftInTheMiddleOfALaneIsGone()
+    {
+        var start = new SceneObject("Start").AddComponent<DragLevelSpawn>();
+        start.track = line;
+        PhysicsBody[] things = Array.ConvertAll([0f, -1f, 1f, 4f, -4f, 0f], aside =>
+        {
+            var thing = new SceneObject("Thing").AddComponent<PhysicsBody>();
+            thing.Placement.Position = new Vector3(aside, 0.5f, 40f);
+            return thing;
+        });
+        foreach (var broken in things[..^1]) broken.SceneObject.AddComponent<Destructable.Debris>();
+        var driver = new PlayerCompetitorData(TestTrucks.Middling(), 0);
+        var lane = new DragLane(new Phases.DragEntrant(driver, trial.Truck, start, 0), Rules, new Timer(0f), this, null);
+        Assert.Equal([false, false, false, true, true, true], things.Select(thing => thing.SceneObject.Active)); // the last is whole
+        lane.Destroy();
+    }
+
     [Fact]
     public void CuttingTheHairpinCostsMoreThanItGainsAndTheWholeWayCostsNothing()
     {

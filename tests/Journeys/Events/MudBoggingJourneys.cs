@@ -34,9 +34,10 @@ public sealed class MudBoggingJourneys : EventJourney
         WaitUntil(() => hud.score.Text == oneGate);
         Assert.False(hud.multiplierParent.Active, "A penalty ends the row of gates.");
         int gatePoints = 0;
-        string bonusShown = "";
+        string bonusShown = "", placeShown = "";
         WaitUntil(() =>
         {
+            if (hud.Exists()) placeShown = Plain(hud.position.Text);
             if (hud.Exists()) (gatePoints, bonusShown) = (int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture), hud.scoreToBeat.Text);
             return ActivePhase is Phases.MudBoggingBreakdown;
         });
@@ -61,6 +62,7 @@ public sealed class MudBoggingJourneys : EventJourney
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         int place = int.Parse(own.place.Text[..^2]);
         Assert.Equal(total.ToString("N0", CultureInfo.InvariantCulture), Plain(own.score1.Text));
+        Assert.Equal(place + "/12", placeShown);
         GoHome();
         Assert.Equal(cash + bog.GetReward(place - 1).Value, (long)Player.Cash);
         Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
