@@ -1,7 +1,9 @@
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
+using FOZ.SelfTest;
 using JUXFramework;
+using JUXFramework.IoC;
 using JUXFramework.Lights;
 using Xunit;
 
@@ -275,6 +277,7 @@ public sealed partial class EventScreenTests
             Next | [Right]
             ENTER | Select
             """);
+        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon => Assert.NotEmpty(cannon.Placement.Children));
         Open(() => new Phases.Career.FinalScreen(0, int.MaxValue, nextUnlocked: false, Careers[^1], view, this, Globals, this), 7f);
         ScreenReader.Expect("""
             Championship complete
@@ -307,6 +310,7 @@ public sealed partial class EventScreenTests
 
         var scores = new EventScores<CareerEventScore>(sortByDescending: true) { new(player, 40) };
         foreach (var (index, rival) in rivals.Index()) scores.Add(new CareerEventScore(rival, 47 - 3 * index));
+        Assert.All(SceneObject.FindFirst<CareerFinalScreenUI>()!.ConfettiCannons, cannon => Assert.Empty(cannon.Placement.Children));
         Open(() => new CareerRankingScreen(scores, player, 2, 5, view, Assets.Load<Sprite>(Venues[5].Logo), Globals, this));
         ScreenReader.Expect("""
             Overall standings
@@ -328,5 +332,42 @@ public sealed partial class EventScreenTests
             Next | [Right]
             ENTER | Select
             """);
+    }
+
+    [Fact]
+    public void OfThePhotosOfARunThePlayerKeepsOneOrAll()
+    {
+        RenderTexture?[] photos = [new(160, 90), null, new(176, 99), new(192, 108)];
+        var gallery = Context.Current.Get<Screenshots>();
+        Open(() => new EndPhotoScreen(photos, view, Globals, this));
+        ScreenReader.Expect("""
+            Caught on camera
+            Keep them all, or pick one
+            [Save] | Keep all
+            Continue | [Right]
+            """);
+        Press("previews[2]");
+        ScreenReader.Expect("""
+            Caught on camera
+            Keep them all, or pick one
+            [Check]
+            [Save] | Keep this one
+            Continue | [Right]
+            ESC | Back
+            """);
+        Keep();
+        Press("previews[2]"); // no longer
+        Keep();
+        Assert.Equal([176, 160, 192], gallery.Select(photo => photo.Width));
+        Press("continueButton");
+        Assert.Equal([true, false, true, true], Assert.IsType<EndPhotoScreen.Continue>(end).UploadedPhotos);
+
+        static void Keep()
+        {
+            Press("uploadButton");
+            RunUntil(() => ShownScreens.ShowsText("in your gallery"));
+            EngineLoop.Advance(1f);
+            Press("continueButton");
+        }
     }
 }

@@ -176,6 +176,13 @@ public sealed class EventScreenJourneys : EventJourney
         }
         Play("key press F10", "wait 1");
         Assert.EndsWith("_wanted", Assert.Single(Context.Current.Get<Screenshots>()).Name);
+
+        // The buttons over the picture do the same.
+        Play("choose cameraSwitch", "wait 0.5");
+        Assert.Equal((cameras[0].Camera, 1), (Player.CameraMode, Context.Current.Get<Screenshots>().Count));
+        Play("choose takeScreenshot", "wait 1");
+        Assert.Equal((cameras[0].Camera, 2), (Player.CameraMode, Context.Current.Get<Screenshots>().Count));
+        Play("choose InGameControls.pause", "wait screen PauseMenu");
     }
 
     [Fact]
