@@ -289,6 +289,27 @@ public sealed partial class EventScreenTests
         hud.Destroy();
     }
 
+    [Fact]
+    public void WhileAVenueLoadsATipIsReadAndTheBarGrows()
+    {
+        var load = Progress.CreateTracker("Load");
+        var screen = new LoadingScreen(load, dontDestroyOnLoad: false, Info.ByKey<TipInfo>("tip_repair"));
+        screen.SetActive(true);
+        foreach (float share in (float[])[0.25f, 0.75f])
+        {
+            load.Progress = share;
+            EngineLoop.Advance(0.5f);
+            Assert.Equal(share, SceneObject.FindFirst<LoadingScreenUI>()!.loadingBar.Progress);
+        }
+        ScreenReader.Expect("""
+            [titleLogo]
+            Tip
+            Worn parts slow you down. Repair them between events.
+            [Tyre]
+            """);
+        screen.Destroy();
+    }
+
     private sealed class Touch : EventTouchController.IEventTouchControllerListener, VehicleTouchController.IEventTouchControllerListener
     {
         public BindingSourceValue Pause { get; } = new();

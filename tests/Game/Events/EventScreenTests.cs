@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using FOZ.Phases;
 using FOZ.SelfTest;
@@ -123,6 +124,15 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
             """);
+        foreach (var (way, venue) in ((float, int)[])[(-300f, 4), (-300f, 5), (300f, 4)]) // a finger pulls the next one in from the side
+        {
+            SwipeInputZone zone = SceneObject.FindFirst<SinglePlayerEventSelectUI>()!.SwipeZone;
+            var finger = new PointerEvent { Position = zone.SceneObject.Rect!.GetScreenCentre(), Delta = new Vector2(way, 0f) };
+            zone.OnPointerDown(finger);
+            zone.OnDrag(finger);
+            zone.OnPointerUp(finger);
+            Assert.Equal(venue, Player.LastLevelIndex);
+        }
     }
 
     [Fact]
@@ -347,10 +357,21 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             """);
     }
 
+    /// <summary>Ends the screen before, which must hide while something else is shown, and come back afterwards.</summary>
     private void Open(Func<IPhase> next, float seconds = 1.5f)
     {
-        (phase as Phase)?.End();
-        EngineLoop.Advance(0.5f);
+        if (phase is Phase before and not EndPhotoScreen)
+        {
+            string read = ScreenReader.Read();
+            before.OnHide();
+            EngineLoop.Advance(0.5f);
+            Assert.Equal("", ScreenReader.Read());
+            before.OnShow();
+            EngineLoop.Advance(0.5f);
+            Assert.Equal(read, ScreenReader.Read());
+            before.End();
+            EngineLoop.Advance(0.5f);
+        }
         phase = next();
         EngineLoop.Advance(seconds);
     }
