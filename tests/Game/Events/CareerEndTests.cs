@@ -31,15 +31,20 @@ public sealed class CareerEndTests : GameTest
         Assert.Equal((24 - 2 * place, 0), (running.Scores[0], Player.HighScores.GetMeetings(first)));
 
         running.CurrentEventIndex = career.Events.Length - 1;
-        long cash = Player.Cash;
-        Finish(running, place);
+        Player.Cash = 54_321;
+        ICashDisplay wallet = Finish(running, place);
         Assert.Null(Player.CurrentCareer);
-        Assert.Equal((cash + career.GetReward(place).Value, EarlierLevel), ((long)Player.Cash, Player.CareerLevel));
+        Assert.Equal((54_321 + career.GetReward(place).Value, EarlierLevel), ((long)Player.Cash, Player.CareerLevel));
         Assert.Equal((int.Min(place, best), place < 3 ? 2 : 1), (Player.HighScores.GetBestRank(career), Player.LastCareerIndex));
         Assert.Equal((place < 3, place == 0 ? 1 : 0), (Player.IsCareerStageUnlocked(careers[2]), Player.HighScores.GetWins(career)));
+
+        wallet.ShowWallet(true);
+        wallet.SetFunds(Player.Cash);
+        EngineLoop.Advance(4f);
+        ScreenReader.Expect("[coins] | *54,321"); // the prize is still to be presented
     }
 
-    private static void Finish(CareerData running, int place)
+    private static ICashDisplay Finish(CareerData running, int place)
     {
         var player = new PlayerCompetitorData(Player.Trucks.Selected!, 0);
         var info = (EventInfo)running.GetCurrentEvent();
@@ -49,5 +54,6 @@ public sealed class CareerEndTests : GameTest
         Player.HighScores.HighScores.Add(new HighScore(info, 1f, place + 1, place == 0)); // as the event itself has done by then
         var mode = new GameModeCareer(running, skipIntro: true);
         mode.OnData(null!, new Event.EventData(null, results, place, default!, 0, EventEndReason.Completed, VehicleCameraMode.Follow, 60f, Sponsor));
+        return mode;
     }
 }

@@ -212,10 +212,20 @@ public sealed class EventScreenJourneys : EventJourney
         var (cash, race) = ((long)Player.Cash, AtHomestead<DragEventInfo>("drag"));
         Enter(() => new GameModeDrag(race, Easy(race), true));
         Decide(wins: false);
-        Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 1");
+        Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 30");
         Assert.Equal("12th", Table.Single(row => row.mark.Enabled).place.Text);
+        Assert.Equal(0, Backups());
         GoHome();
+        Play("wait 90");
+        Assert.Equal(1, Backups()); // soon after each event, but not during one
         Assert.Equal((cash + race.GetReward(11).Value, 12), ((long)Player.Cash, Player.HighScores.GetBestRank(race)));
+    }
+
+    private int Backups()
+    {
+        int count = 0;
+        Run(async () => count = (await Context.Current.Get<IRemoteStorage>().GetSaveFilesAsync()).files.Count);
+        return count;
     }
 
     private static bool IsGreen() => SceneObject.FindFirst<DragLightsUI>() is { } lights && lights.lightGroup.GetComponentsInChildren<DragLightUI>()
