@@ -271,6 +271,8 @@ public sealed partial class EventScreenTests
             A  D | Steer
             SHIFT | Handbrake
             """);
+        EngineLoop.Advance(6f);
+        Assert.Equal(0f, shown.drivingHints.Alpha); // he has read them
         controls.Destroy();
     }
 

@@ -49,10 +49,14 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         HighscoreData results = Player.HighScores;
         results.Submit(Careers[0], 60f, 1, won: false);
         results.Submit(Careers[2], 61f, 0, won: true);
-        foreach (float seconds in (float[])[31.5f, 32.5f]) results.Submit(Venues[2].ToSingleEventInfo<DragEventInfo>(), seconds, 1, won: true);
-        results.Submit(Venues[2].ToSingleEventInfo<QuarterMileEventInfo>(), 18.75f, 3, won: false);
-        results.Submit(Venues[2].ToSingleEventInfo<FreestyleEventInfo>(), 48_250f, 2, won: false);
-        results.Submit(Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(), 712f, 5, won: false);
+        foreach (bool isSecond in (bool[])[false, true]) // which is worse
+        {
+            float share = isSecond ? 0.9f : 1f;
+            results.Submit(Venues[2].ToSingleEventInfo<DragEventInfo>(), 31.5f / share, isSecond ? 4 : 1, won: !isSecond);
+            results.Submit(Venues[2].ToSingleEventInfo<QuarterMileEventInfo>(), 18.75f / share, isSecond ? 4 : 3, won: false);
+            results.Submit(Venues[2].ToSingleEventInfo<FreestyleEventInfo>(), 48_250f * share, isSecond ? 4 : 2, won: false);
+            results.Submit(Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(), 712f * share, isSecond ? 6 : 5, won: false);
+        }
         (Player.LastLevelIndex, Player.Cash) = (2, 50_000);
         Open(() => new EventSelectSingle(Venues, Globals, this));
         ScreenReader.Expect("""
@@ -67,7 +71,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             ESC | Back
             Unlock | [money] | *14,000
             First prize | 1,320
-            +2 wins | 3 losses
+            +1 win | 7 losses
             *[Trophy] | Drag race | 0:31.500
             [Trophy] | Quarter mile | 0:18.750
             [Trophy] | Freestyle | 48,250
@@ -93,7 +97,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             Select | [Right]
             ESC | Back
             First prize | 1,320
-            +2 wins | 3 losses
+            +1 win | 7 losses
             *[Trophy] | Drag race | 0:31.500
             [Trophy] | Quarter mile | 0:18.750
             [Trophy] | Freestyle | 48,250

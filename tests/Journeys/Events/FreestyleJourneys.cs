@@ -26,7 +26,7 @@ public sealed class FreestyleJourneys : EventJourney
         Enter(() => new GameModeFreestyle(Info, Easy(Info), false));
         Play("wait phase FreestyleStandings", "wait 2");
         string[] toBeat = Rivals();
-        Play("choose next", "wait phase Freestyle", "key down W", "wait 6", "key up W");
+        Play("choose next", "wait phase FlyByCompetitors", "wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
         Assert.Equal(0f, Clock.TimeScale);
         Play("choose options", "wait screen OptionsMenu", "back", "wait screen PauseMenu", "choose resumeRun", "wait 1");
@@ -254,7 +254,7 @@ public sealed class FreestyleJourneys : EventJourney
     {
         StartInHub();
         Enter(() => new GameModePractice(FOZ.Info.ByType<PracticeEventInfo>().First()));
-        Play("wait phase Practice", "wait 6");
+        Play("wait phase FlyByCompetitors", "wait phase Practice", "wait 6");
         Assert.False(SceneObject.FindFirst<PracticeEventHUDUI>()!.timeValue.ActiveAndEnabled);
         Clock.TimeScale = 100f;
         Play("wait 40");

@@ -18,7 +18,14 @@ public sealed class MudBoggingJourneys : EventJourney
         var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
         var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
         Enter(() => new GameModeMudBogging(bog, Easy(bog), false));
-        Play("wait phase MudBoggingStandings", "choose next", "wait phase MudBogging", "wait 6");
+        Play("wait phase MudBoggingStandings", "wait 2");
+        string[] toBeat = Rivals();
+        Play("choose next", "wait phase FlyByCompetitors", "wait phase MudBogging", "wait 4");
+        Pause();
+        IPhase? first = ActivePhase;
+        Play("choose retryRun");
+        WaitUntil(() => ActivePhase is Phases.MudBogging && ActivePhase != first);
+        Play("wait 6");
 
         var line = Entity.First<MudBoggingLevelSpawn>()!.Track;
         var tracker = new TrackProgressTracker(TruckInRun.Placement, line, bog.MaximumTrackSkip, ignoreY: true);
@@ -59,10 +66,13 @@ public sealed class MudBoggingJourneys : EventJourney
         Assert.InRange(driven.TimeInMud, 0.2f * ShownTimes().Max(), ShownTimes().Max() + 5f); // it rolls on behind the finish
 
         Play("choose nextButton", "wait phase MudBoggingLeaderboard", "wait 1");
+        Assert.Equal(toBeat, Rivals());
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         int place = int.Parse(own.place.Text[..^2]);
         Assert.Equal(total.ToString("N0", CultureInfo.InvariantCulture), Plain(own.score1.Text));
         Assert.Equal(place + "/12", placeShown);
+        Play("choose next", "wait phase EndPhotoScreen", "wait 1");
+        Assert.Equal(3, SceneObject.FindFirst<EventEndPhotoScreenUI>()!.previews.Count(photo => photo.SceneObject.Active));
         GoHome();
         Assert.Equal(cash + bog.GetReward(place - 1).Value, (long)Player.Cash);
         Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
