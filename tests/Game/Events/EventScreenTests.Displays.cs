@@ -34,6 +34,8 @@ public sealed partial class EventScreenTests
             386,450
             Fill it with tricks: +30 s
             """);
+        Graphic panic = SceneObject.FindFirst<FreestyleModeHUDUI>()!.panicGlow;
+        Assert.False(panic.Enabled);
         hud.SetBonusTime(true);
         hud.RegisterTrickSuccessful(fadeTime: 0.5f);
         EngineLoop.Advance(1f);
@@ -56,6 +58,7 @@ public sealed partial class EventScreenTests
         hud.SetScoreToBeat(null);
         hud.SetPosition(1, 12);
         hud.SetTime(9.4f);
+        Assert.True(panic.Enabled, "The time is nearly up.");
         EngineLoop.Advance(0.5f);
         ScreenReader.Expect("""
             Time

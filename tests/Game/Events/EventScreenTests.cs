@@ -246,6 +246,9 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             The truck you entered is gone. Start this championship again?
             No | Yes
             """);
+        Player.CurrentCareer.CurrentEventIndex = 0;
+        Open(() => new EventTypeCareer(Careers, Globals, this, this));
+        Assert.DoesNotContain("Continue", ScreenReader.Read()); // nothing has been driven yet
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 using Newtonsoft.Json;
@@ -72,6 +73,8 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.StartsWith("Big air", hud.tricks.Text, StringComparison.OrdinalIgnoreCase);
         EndRun();
         Play("wait phase FreestyleLeaderboard", "wait 1");
+        Vector3 seen = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement.InversePoint(TruckInRun.Placement.Position);
+        Assert.True(seen.Z is > 7f and < 30f && seen.X / seen.Z is > -0.45f and < 0f, $"The truck stands at {seen}, and not beside the table.");
         EventLeaderboardScoreUI own = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.mark.Enabled);
         Assert.Equal(("1st", points), (own.place.Text, Plain(own.score1.Text)));
         Assert.Equal(1f, ProgressOf("complete_freestyle_without_mud"));
