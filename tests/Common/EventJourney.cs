@@ -128,13 +128,6 @@ public abstract class EventJourney : GarageJourney
     protected static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
         .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
 
-    /// <summary>In the table that is shown, with their scores, which stand in the last column until there are prizes.</summary>
-    protected static string[] Rivals() =>
-    [
-        .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
-            .Select(row => $"{row.playerName.Text} {(row.score1.Text == "" ? row.score2.Text : row.score1.Text)}").Order(),
-    ];
-
     /// <summary>A text without the marks of its layout.</summary>
     protected static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "");
 

@@ -214,6 +214,7 @@ public sealed class EventScreenJourneys : EventJourney
         Decide(wins: false);
         Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 30");
         Assert.Equal("12th", Table.Single(row => row.mark.Enabled).place.Text);
+        Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture)); // in his wallet
         Assert.Equal(0, Backups());
         GoHome();
         Play("wait 90");

@@ -22,6 +22,7 @@ public sealed class UnderdogJourney : EventJourney
         new GlobalHolder<GameGlobals>().Global.Achievements.Won += info => isWon |= info.AchievementCode == "the_underdog";
         Player.AddTruck(TestTrucks.Middling());
         Player.Trucks.SelectedIndex = 1;
+        float wear = Player.Trucks.Selected!.GetOverallWear();
 
         float seventh, eighth; // of all but his opponent, who will be slower
         do
@@ -49,6 +50,7 @@ public sealed class UnderdogJourney : EventJourney
         PassPhotos();
         Play("wait phase DragEndResults");
         Assert.True(isWon);
+        Assert.True(Player.Trucks.Selected!.GetOverallWear() > wear, "Four races have worn nothing.");
     }
 
     /// <param name="finishAt">Seconds: if need be, he waits just before the finish, and his opponent doesn't get away.</param>
