@@ -66,6 +66,28 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
         Assert.IsType(way, end);
     }
 
+    /// <summary>Whoever presses once too often must not lose or spend anything.</summary>
+    [Fact]
+    public void TheFocusIsOnTheAnswerThatCostsNothing()
+    {
+        ScreenStage.Prepare();
+        DeviceScript.Send("pad plug");
+        DeviceScript.Send("pad press left_stick");
+        foreach (var (question, answer) in ((ConfirmDialog, string)[])
+        [
+            (new PurchaseLevelUnlockConfirm(12_000, ScreenTemplate.Nobody<PurchaseLevelUnlockConfirm.IListener>(), subscriber: false), "No"),
+            (new CareerClearProgressDialog(isRestartingStage: true, ScreenTemplate.Nobody<CareerClearProgressDialog.IListener>()), "No"),
+            (new CareerSwitchTruckDialog("Mud Hen", "Tin Lizard", ScreenTemplate.Nobody<CareerSwitchTruckDialog.IListener>()), "Switch"),
+        ])
+        {
+            question.Show();
+            EngineLoop.Advance(1f);
+            Assert.Equal(answer, UiEvents.Current!.Selected!.Name);
+            question.Destroy();
+            EngineLoop.Advance(0.5f);
+        }
+    }
+
     void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }
     void EventTypeCareer.IListener.OnCareerStageSelected(CareerInfo selectedCareer) { }
     void IPhaseOwner.OnEnd(IPhase sender, IData data) => end = data;

@@ -248,7 +248,9 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             """);
         Player.CurrentCareer.CurrentEventIndex = 0;
         Open(() => new EventTypeCareer(Careers, Globals, this, this));
-        Assert.DoesNotContain("Continue", ScreenReader.Read()); // nothing has been driven yet
+        Assert.DoesNotContain("Continue", ScreenReader.Read()); // nothing has been driven yet, and so nothing would be lost
+        Press("selectButton");
+        Assert.Equal(Careers[2], Assert.IsType<EventTypeCareer.SelectCareer>(end).Info);
     }
 
     [Fact]
