@@ -32,8 +32,13 @@ public sealed class DecalTests : GarageTest
         var screen = Screen<DecalSelectUI>();
         Assert.Equal("Decals; Back; Select", Read(screen));
         Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Own text"], ReadEntries(screen.scroll));
+        GoTo(screen.scroll, 2);
         Press("Beasts");
         Assert.Equal("beasts", Assert.IsType<DecalCategorySelection.CategorySelected>(Ends[^1]).Data.Name);
+        _ = new DecalCategorySelection(truck, Globals, this);
+        Pass(1f);
+        Assert.Equal(2, Screen<DecalSelectUI>().scroll.SelectedIndex);
+        Press(Screen<DecalSelectUI>().backButton);
 
         Player.AddDecal(new DecalData(numbers[3]));
         truck.DecalData!.Insert(0, new DecalPlacement(numbers[8]));
@@ -83,17 +88,15 @@ public sealed class DecalTests : GarageTest
     {
         for (int i = 0; i < 3; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
-        _ = new DecalAddPhase(stage.Vehicle, stage.Blanket, truck.DecalData!, stage.Orbit, stage.Director, stage.Controller, stage.Shell,
-            new DecalPlacement(numbers[5]), decalPurchased: false, isNewDecal: true, maxDecalsAllowed: 4, truck, Globals, invertYAxis: false,
-            Nobody<DecalAddPhase.IListener>(), this);
-        Pass(0.5f);
-        var screen = Screen<DecalBuyUI>();
+        var decal = new DecalPlacement(numbers[5]);
+        var screen = Place(stage, decal, isOwned: false);
         Assert.Equal("Decals; Drag to go around the truck: the decal comes along; (Camera)*; ([Camera])*; Move; [Move]; Turn; [Restart]; Size; [Scale]; View; [Eye]; "
             + "Colour; Flip; [Flip]; Both sides; [Mirror]; Lower; [Lower]; Raise; [Raise]; Cancel; Layer 4 of 4; Buy; 200", Read(screen));
         Assert.Equal(["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"], Tell(static texts => texts[^3],
             screen.layerUpButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerUpButton));
-        Assert.Equal(["Flip*", "Flip*, Both sides*", "Both sides*", "", "Both sides*"], Tell(static texts => string.Join(", ", texts.Where(IsChosen).Skip(1)),
-            screen.flipButton, screen.mirrorButton, screen.flipButton, screen.mirrorButton, screen.mirrorButton));
+        Assert.Equal(["Flip* True False", "Flip*, Both sides* True True", "Both sides* False True", " False False", "Both sides* False True"],
+            Tell(texts => $"{string.Join(", ", texts.Where(IsChosen).Skip(1))} {decal.IsFlipped} {decal.IsMirrored}",
+                screen.flipButton, screen.mirrorButton, screen.flipButton, screen.mirrorButton, screen.mirrorButton));
         Assert.Equal(
         [
             "(Size)*: Drag away from the decal to make it larger", "Turn*: Drag around the decal. Press again for steps",
@@ -104,7 +107,13 @@ public sealed class DecalTests : GarageTest
         Press(screen.buyButton);
         Pass(1f);
         Assert.Equal(("0 5 1 2", 800L, 1), (Placed, Player.Cash, Player.Statistics.DecalsApplied));
-        Assert.Equal("False True", $"{truck.DecalData!.Decals[1].IsFlipped} {truck.DecalData.Decals[1].IsMirrored}");
+
+        screen = Place(stage, new DecalPlacement(numbers[5]), isOwned: true);
+        Assert.EndsWith("; Layer 5 of 5; Place", Read(screen), StringComparison.Ordinal);
+        Press(screen.buyButton);
+        Pass(1f);
+        Press("Continue"); // there is room for four
+        Assert.Equal(4, truck.DecalData!.Decals.Count);
 
         string[] Tell(Func<string[], string> tell, params UiButton[] presses) => Array.ConvertAll(presses, button =>
         {
@@ -115,7 +124,75 @@ public sealed class DecalTests : GarageTest
         static bool IsChosen(string text) => text.EndsWith('*') && !text.Contains('[', StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void TheColoursOfADecalAreTriedAndDroppedOrKept()
+    {
+        var decal = new DecalPlacement(numbers[5]);
+        var tools = Place(new Stage(truck), decal, isOwned: true);
+        string before = Looks();
+        foreach (bool keeps in (bool[])[false, true])
+        {
+            Press(tools.colourButton);
+            var wheel = Screen<DecalPaintMenuUI>();
+            Assert.Equal("Colour; Tint; Brightness; Cancel; Style; Select", Read(wheel));
+            wheel.ColourPicker.SetPosition(new Vector2(0f, -300f));
+            Press(wheel.CentralPaintOrb);
+            Press(wheel.CentralPaintOrb);
+            wheel.ColorSlider.Value = 0.75f;
+            Assert.Equal("Colour; Outline; Line width; Cancel; Style; Select", Read(wheel));
+            Press(keeps ? wheel.BuyButton : wheel.CancelButton);
+            Assert.Equal(keeps ? "#0DFF72 Outline 0.75" : before, Looks());
+        }
+
+        string Looks() => FormattableString.Invariant($"{decal.Color.ToHexRGB()} {decal.ProjectorColorMode} {decal.DecalOutline}");
+    }
+
+    [Fact]
+    public void DecalsAreEditedFromTheFirstAndAddedUpToTheLimit()
+    {
+        for (int placed = 0; placed < 4; placed++)
+        {
+            _ = new DecalMenu(truck, hasPanelsEquipped: true, this, maxDecalCount: 3);
+            Pass();
+            var screen = Screen<DecalMainMenuUI>();
+            string edit = placed == 0 ? "(Edit decals); ([Pencil])" : "Edit decals; [Pencil]";
+            Assert.Equal($"Decals; {placed} of 3 on this truck; {edit}; Add decal; [Plus]; Back", Read(screen));
+            Press(screen.addButton);
+            Pass(1f);
+            if (placed < 3) Assert.IsType<DecalMenu.Add>(Ends[^1]);
+            else Press("Continue");
+            Pass(1f);
+            truck.DecalData!.Insert(placed, new DecalPlacement(numbers[placed]));
+        }
+
+        Press(Screen<DecalMainMenuUI>().editButton);
+        Assert.Equal((4, typeof(DecalMenu.Edit)), (Ends.Count, Ends[^1].GetType()));
+    }
+
+    [Fact]
+    public void WordsAreChangedFromWhatTheyWere()
+    {
+        foreach (var (before, typed, after) in ((string?, string?, string?)[])[("Gus", null, "Gus"), ("Gus", "Ox", "Ox"), ("Gus", " ", null), (null, null, null)])
+        {
+            _ = new DecalTextEditPhase(before is null ? null : new DecalTextPlacement(before), Globals, this);
+            Pass(1f);
+            var screen = Screen<DecalCustomTextEditUI>();
+            if (typed is not null) screen.InputField.Text = typed;
+            Press(screen.DoneButton);
+            if (after is null) Press(screen.CancelButton);
+            Assert.Equal(after, (Ends[^1] as DecalTextEditPhase.Done)?.Data);
+        }
+    }
+
     private static DecalLayerUI Shown => Screen<DecalLayerUI>();
+
+    private DecalBuyUI Place(Stage stage, DecalPlacement decal, bool isOwned)
+    {
+        _ = new DecalAddPhase(stage.Vehicle, stage.Blanket, truck.DecalData!, stage.Orbit, stage.Director, stage.Controller, stage.Shell, decal, isOwned,
+            isNewDecal: true, maxDecalsAllowed: 4, truck, Globals, invertYAxis: false, Nobody<DecalAddPhase.IListener>(), this);
+        Pass(0.5f);
+        return Screen<DecalBuyUI>();
+    }
 
     private string After(UiButton button)
     {

@@ -57,6 +57,7 @@ public sealed class PartShopTests : GarageTest
         Assert.StartsWith("[Lock]; ", ReadEntries(screen.Scroll)[3], StringComparison.Ordinal);
         GoTo(screen.Scroll, 1);
         Press(screen.installButton);
+        Assert.EndsWith("; Wear; [wrench100] 0%; Fitted; (Repair)", Read(screen), StringComparison.Ordinal);
         Assert.Equal((true, true), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
         GoTo(screen.Scroll, 0);
         Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Take off", Read(screen));
@@ -68,10 +69,30 @@ public sealed class PartShopTests : GarageTest
             Assert.Equal("Turbocharger and Intercooler only work together. Take both off?", question.message.Text);
             Press(agrees ? question.yesButton : question.noButton);
             Pass(1f);
+            Assert.Empty(SceneObject.FindAll<ConfirmDialogUI>());
             Assert.Equal((!agrees, !agrees), (truck.HasEquipped<TurbochargerData>(), truck.HasEquipped<IntercoolerData>()));
         }
 
         Assert.Equal("Back; Turbocharger; Nothing; Turbocharger: none fitted.; Fitted", Read(screen));
+    }
+
+    [Theory]
+    [InlineData("turbocharger", "supercharger", typeof(SuperchargerData), "Supercharger and turbocharger can't share an engine. The turbocharger will come off. Go ahead?")]
+    [InlineData("turbocharger", "exhaust", typeof(ExhaustData), "Exhaust: this part won't work with the turbocharger, which will come off. Go ahead?")]
+    [InlineData("turbocharger", "blower", typeof(BlowerData), "Air scoop: this part won't work with the turbocharger, which will come off. Go ahead?")]
+    [InlineData("supercharger", "turbocharger", typeof(TurbochargerData),
+        "A turbocharger takes the place of the supercharger, which will come off. Go ahead?")]
+    [InlineData("turbocharger", "radiator", typeof(RadiatorData), null)]
+    public void ThePlayerIsAskedBeforeAPurchaseCostsHimWhatHeHas(string fitted, string category, Type mount, string? question)
+    {
+        truck.Add(fitted == "turbocharger" ? DataInfo.ById<TurbochargerData>(1) : DataInfo.ById<SuperchargerData>(1), select: true);
+        Player.Cash = 100_000;
+        var screen = Open(category, mount);
+        GoTo(screen.Scroll, 1);
+        Press(screen.buyButton);
+        Pass(1f);
+        Assert.Equal(question, SceneObject.FindAll<ConfirmDialogUI>().SingleOrDefault()?.message.Text);
+        Assert.Equal(question is null, Player.Cash < 100_000);
     }
 
     [Fact]
@@ -80,9 +101,11 @@ public sealed class PartShopTests : GarageTest
         Player.Cash = 10_000;
         truck.FrontTyres!.Wear = 0.5f;
         foreach (var (mounts, entry, fitted) in ((Type[], int, string)[])
-            [([typeof(TyreRearData)], 1, "1 2"), ([typeof(TyreFrontData)], 2, "5 2"), ([typeof(TyreFrontData), typeof(TyreRearData)], 1, "2 2")])
+            [([typeof(TyreRearData)], 1, "1 2"), ([typeof(TyreFrontData)], 2, "5 2"), ([typeof(TyreFrontData), typeof(TyreRearData)], 2, "5 5")])
         {
             var screen = Open("tyre", mounts);
+            GoTo(screen.Scroll, 0);
+            Assert.Contains(mounts.Length == 2 ? " 25%" : mounts[0] == typeof(TyreFrontData) ? " 50%" : " 0%", Read(screen), StringComparison.Ordinal);
             GoTo(screen.Scroll, entry);
             Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
             Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");

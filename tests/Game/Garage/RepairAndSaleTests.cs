@@ -20,6 +20,7 @@ public sealed class RepairAndSaleTests : GarageTest
         var screen = Screen<RepairMenuUI>();
         Assert.Equal("Repairs; Make it as good as new; Wear; [wrench50] 37%; Power regained; [upArrow] 34 kW; Tools take 10.5% off (you have 3 of 15); "
             + "Total; 41; Repair; [Right]; Cancel; Select", Read(screen));
+        Assert.Equal((0.63f, 1f), (float.Round(screen.condition.Value, 2), screen.condition.Preview));
         Press(screen.repairButton);
         Assert.Equal((2959L, 41, 41), (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent));
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));

@@ -133,6 +133,18 @@ public sealed class WorkshopScreenTests : GarageTest
         Press(screen.selectButton);
         Assert.Equal("frontarch", Chosen());
         Assert.Equal("Front arches", Open(Body).title.Text);
+        Press(Screen<CategoryUI>().BackButton);
+
+        screen = Open(Painting);
+        Assert.Equal(
+        [
+            "Whole body", "Running gear", "Chassis", "Axles", "Wheels", "Tyres", "Cab", "Bonnet", "Front arches", "Grille", "Tailgate",
+        ], ReadEntries(screen.Scroll));
+        GoTo(screen.Scroll, 1);
+        Assert.Equal("OnShowPart chassis_01 True", Told[^1]);
+        Press(screen.selectButton);
+        Assert.IsType<PaintableCategorySelection.PaintAllParts>(Ends[^1]);
+        Assert.Equal("Running gear", Open(Painting).title.Text);
 
         CategoryUI Open(Action list)
         {
@@ -145,6 +157,8 @@ public sealed class WorkshopScreenTests : GarageTest
             Nobody<UpgradesPartCategorySelection.IListener>(), this);
         void Body() => _ = new BodyPartCategorySelection(truck, vehicle, Info.ByType<BodyPartCategoryInfo>(), null, null, decals, Globals,
             Nobody<UpgradesPartCategorySelection.IListener>(), this);
+        void Painting() => _ = new PaintableCategorySelection(truck, vehicle, [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()],
+            null, decals, Globals, Nobody<UpgradesPartCategorySelection.IListener>(), this);
         string Chosen() => Assert.IsType<UpgradesPartCategorySelection.PartCategorySelected>(Ends[^1]).PartCategory.Key;
     }
 

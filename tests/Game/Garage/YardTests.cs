@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
@@ -68,7 +69,7 @@ public sealed class YardTests : GarageTest
         Player.StartedTutorial = true;
         string[] tiers = ["Common", "Uncommon", "Rare", "Ultra rare", "Legendary"];
         CrateInfo[] kinds = [.. Info.ByType<CrateInfo>()];
-        (int Count, CrateInfo Kind)[] owned = [(5, kinds[0]), (2, kinds[1])];
+        (int Count, CrateInfo Kind)[] owned = [(5, kinds[0]), (3, kinds[1])];
         foreach (var (count, kind) in owned) Player.AddCrate(kind, count);
         _ = new MysteryBoxInfo(delivery, canApplyDecals: true, Globals, Nobody<IAPPhase.IListener>(), Nobody<MysteryBoxes.IListener>(),
             Nobody<MysteryBoxInfo.IListener>(), this, this);
@@ -76,7 +77,7 @@ public sealed class YardTests : GarageTest
         var screen = Screen<MysteryBoxDetailsUI>();
         Press("Premium");
         Press(screen.openButton);
-        for (int left = 1; left >= 0; left--)
+        for (int left = 2; left >= 0; left--)
         {
             Pass(1f);
             var game = Screen<MysteryBoxMenuUI>();
@@ -94,10 +95,11 @@ public sealed class YardTests : GarageTest
             var prize = winners[0];
             Assert.Equal([prize.caption.Text, prize.caption.Text, prize.caption.Text], winners.Select(static each => each.caption.Text));
             Pass(4f);
-            string won = Read(game);
-            Assert.StartsWith($"You won; ({prize.caption.Text}); {tiers[(int)prize.Tier]}; ", won, StringComparison.Ordinal);
-            Assert.Equal(left == 1, won.Contains("Next crate", StringComparison.Ordinal));
-            Press(left == 1 ? game.nextCrateButton : game.backButton);
+            bool isCash = decimal.TryParse(prize.caption.Text, CultureInfo.InvariantCulture, out _);
+            string name = isCash ? $"\\[money\\]{prize.caption.Text}; " : "(A|An|New) .*; It is waiting for you in the workshop.; Put it on; \\[Wrench\\]; ";
+            Assert.Matches($"^You won; \\({prize.caption.Text}\\); {tiers[(int)prize.Tier]}; {name}{(left > 0 ? "Next crate; \\[Crate\\]; " : "")}Back$", Read(game));
+            Press(left == 2 ? game.nextCrateButton : game.backButton);
+            if (left == 1) Press(screen.openButton);
         }
 
         Pass();

@@ -22,14 +22,20 @@ public sealed class CrateTests : GameTest
     {
         var generator = (RewardGenerator)Info.ByKey<CrateInfo>(crate).CreateGenerator(Player);
         generator.Random = new Random(1);
-        int[] counts = new int[5];
+        var rewards = new List<TieredReward>();
         for (int i = 0; i < 3000; i++)
         {
             generator.GenerateRewards(score, 0);
-            counts[(int)generator.GetReward().Tier]++;
+            rewards.Add(generator.GetReward());
         }
+        int[] counts = [.. Enumerable.Range(0, 5).Select(tier => rewards.Count(reward => (int)reward.Tier == tier))];
         Assert.Equal(counts.OrderDescending(), counts);
         Assert.True(counts[^1] > 0);
+        foreach (var kind in rewards.GroupBy(static reward => reward.GetType()))
+        {
+            double[] worth = [.. kind.GroupBy(static reward => reward.Tier).OrderBy(static tier => tier.Key).Select(static tier => tier.Average(static reward => reward.Value))];
+            Assert.Equal(worth.Order(), worth);
+        }
     }
 
     [Theory]
