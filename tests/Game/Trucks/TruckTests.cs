@@ -150,11 +150,38 @@ public sealed class TruckTests : GameContentTest
         Assert.Equal(0f, new Truck(new TruckData(truck.Info), []).GetOverallWear());
     }
 
+    /// <summary>The parts with a star less than the others.</summary>
     [Fact]
     public void ADriveWearsEachPartByItsOwnCauses()
     {
-        truck.ApplyWear(new WearResults { MaxRPMWear = 0.25f, WheelRearCollisionWear = 3f });
-        Assert.Equal((0.25f, 1f, 0f, 0f), (truck.Block!.Wear, truck.RearWheels!.Wear, truck.FrontWheels!.Wear, truck.Hood!.Wear));
+        string[] worn = [.. typeof(WearResults).GetFields().Select(cause =>
+        {
+            foreach (PartData part in truck.AllParts()) part.Wear = 0.25f;
+            object drive = new WearResults();
+            cause.SetValue(drive, 0.5f);
+            truck.ApplyWear((WearResults)drive);
+            PartData[] parts = [.. truck.EquippedParts().Where(static part => part.Wear > 0.25f)];
+            return $"{cause.Name[..^4]}: " + (parts.Length == truck.EquippedParts().Count(static part => part is IWearable) ? "everything"
+                : string.Join(' ', parts.Select(static part => part.GetType().Name[..^4] + (part.Wear == 0.75f ? "" : "*")).Order()));
+        })];
+        Assert.Equal(
+        [
+            "TopSpeed: Exhaust Gearbox Gearstick Radiator TyreFront* TyreRear*",
+            "Steering: AxleFront AxleRear SuspensionFront SuspensionRear TyreFront*",
+            "Water: everything",
+            "MaxRPM: Block Blower Carburetor FuelTank Rocker",
+            "WheelSlip: TyreFront TyreRear WheelFront WheelRear",
+            "LargeVelocityShift: Gearbox",
+            "BodyCollision: Bullbar Cabin Canopy Chassis* FrontArch FrontBumper Grill Hood Rear RearBumper TrayDoor",
+            "AxleFrontCollision: AxleFront",
+            "AxleRearCollision: AxleRear",
+            "WheelFrontCollision: TyreFront WheelFront",
+            "WheelRearCollision: TyreRear WheelRear",
+            "SuspensionFront: SuspensionFront",
+            "SuspensionRear: SuspensionRear",
+        ], worn);
+        truck.ApplyWear(new WearResults { WheelRearCollisionWear = 3f });
+        Assert.Equal(1f, truck.RearWheels!.Wear);
     }
 
     [Fact]

@@ -161,7 +161,10 @@ public sealed class DecalJourneys : LooksJourney
         Press("M", "Escape");
         Play("wait phase DecalLayerPhase");
         Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
+        RestartInGarage();
+        Assert.IsType<DecalTextPlacement>(Decals[0]);
 
+        Play("choose UpgradesButton", "choose Decals", "choose editButton", "wait phase DecalLayerPhase", "wait 1");
         Play("choose leftButton", "wait 1", "choose editButton", "wait 1", "text Ox", "choose DoneButton");
         Play("wait 1", "choose buyButton", "wait phase DecalLayerPhase");
         Play("wait 0.5", "choose rightButton", "choose removeButton", "choose yesButton", "wait 1");

@@ -160,6 +160,7 @@ public sealed class WorkshopJourneys : GarageJourney
             Play("submit", "wait 1.5");
             if (ShownScreens.FindControl("yesButton") != null) Play("choose yesButton", "wait 1.5");
             Assert.Equal(left, (int)Player.Cash);
+            CheckCardOf(Truck);
         });
         Assert.InRange(bought, 9, 1000);
         string parts = Parts();

@@ -108,6 +108,24 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
+    public void ASoldTruckGoesAndTheOtherOneStays()
+    {
+        StartInHub();
+        GiveCash(500_000);
+        Play("choose leftButton", "choose BuyTruckButton", "wait control BuyButton");
+        BuyShownTruck("Second");
+        Play("choose leftButton", "wait 1");
+        KillAndRestart();
+        Assert.Equal("Mud Hen", Player.Trucks.Selected!.TruckName); // the one that he had turned to
+
+        Play("choose UpgradesButton", "choose SellTruck", "wait control SellButton", "wait 1", "choose SellButton",
+            "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry", "wait 1");
+        Assert.Equal("Second", Assert.Single(Player.Trucks).TruckName);
+        Assert.Equal("Second", Assert.Single(SceneObject.FindAll<VehicleTruck>(includeInactive: true)).TruckName);
+        CheckFigures();
+    }
+
+    [Fact]
     public void OnTheWayToAnEmptySlotTheFocusWaitsForIt()
     {
         StartInHub();
