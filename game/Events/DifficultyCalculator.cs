@@ -17,7 +17,7 @@ public class DifficultyCalculator
 
     // The same in careers. There rivals get quicker with each championship, while better trucks gain little where the way turns, and much on a strip.
     // More slow days leave each truck of the time its chance. On a strip the rivals' own trucks have power to spare, so on good days they use it.
-    private const float SlowestInCareer = 0.7f, SlowestOnStripInCareer = 0.4f, QuickestOnStripInCareer = -0.2f;
+    private const float SlowestInCareer = 0.7f, SlowestOnStripInCareer = 0.6f, QuickestOnStripInCareer = -0.22f;
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
     private const int CareerMeetings = 1000; // more would cost the fractions above their precision
 
@@ -91,7 +91,7 @@ public class DifficultyCalculator
         ScoreModifier *= 1f + (info is MudBoggingEventInfo ? FormSpreadInBog : FormSpread) * (2f * strength - 1f);
         TimeModifier *= 1f + info switch // most fields are quick, and few really slow
         {
-            QuarterMileEventInfo when isCareer => Numbers.Lerp(QuickestOnStripInCareer, SlowestOnStripInCareer, MathF.Pow(weakness, 3f)),
+            QuarterMileEventInfo when isCareer => Numbers.Lerp(QuickestOnStripInCareer, SlowestOnStripInCareer, MathF.Pow(weakness, 2f)),
             QuarterMileEventInfo => SlowestOnStrip * MathF.Pow(weakness, 3f),
             _ when isCareer => SlowestInCareer * MathF.Pow(weakness, 2f),
             _ => SlowestField * MathF.Pow(weakness, 3f),
