@@ -27,6 +27,9 @@ internal static class Tournaments
     /// <summary>Kilowatts of the usual truck and championships finished, in the order of the venues, as "economy" shows them.</summary>
     private static readonly (float Power, int Championships)[] visits = [(384, 0), (549, 0), (558, 1), (563, 1), (635, 2), (651, 2), (801, 3), (1251, 4)];
 
+    /// <summary>Kilowatts of the usual truck at each championship, as "economy" shows them.</summary>
+    private static readonly float[] entries = [526, 549, 568, 673, 1251];
+
     private static readonly string[] kinds = ["Drag", "Quarter Mile", "Freestyle", "Mud Bog"];
     private static readonly int helpers = System.Environment.ProcessorCount;
 
@@ -49,8 +52,7 @@ internal static class Tournaments
 
         public string Course => Career is null ? $"{Info.Name} {Kind}" : $"{Career.Name}: {Info.Name} {Kind}";
 
-        /// <summary>A championship is open to who knows its venues. He has the truck that belongs to the last of them.</summary>
-        public float Power => Career is null ? UsualPower(Info) : Career.GetEventInfos().Max(info => UsualPower((EventInfo)info));
+        public float Power => Career is null ? UsualPower(Info) : entries[Career.Level];
     }
 
     /// <param name="Championship">From 1; 0 for a single event.</param>
