@@ -68,6 +68,34 @@ public sealed class HubJourneys : GarageJourney
         }
     }
 
+    [Fact]
+    public void TheViewOfTheTruckFollowsStickWheelAndMouse()
+    {
+        StartInHub();
+        Play("wait 1", "pad plug");
+        Vector3 first = View(), higher = After("pad axis righty -1", "wait 0.2", "pad axis righty 0");
+        Assert.True(higher.Y > first.Y + 10f, "A stick that is pushed up lifts the camera.");
+        Vector3 side = After("pad axis rightx 1", "wait 0.2", "pad axis rightx 0");
+        Assert.True(side.X < higher.X - 10f);
+        Assert.True(After("mouse move 640 360", "mouse scroll 3").Z < side.Z - 1f, "The wheel brings the truck nearer.");
+        Assert.Equal(side.Z, After("mouse scroll -3").Z, 0.1f);
+        Assert.True(After("mouse down left", "wait 0.1", "mouse move 700 360", "wait 0.1", "mouse up left").X > side.X + 5f);
+
+        Vector3 After(params string[] events)
+        {
+            Play([.. events, "wait 1.5"]);
+            return View();
+        }
+
+        // Degrees round the truck and above it, and metres.
+        static Vector3 View()
+        {
+            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
+            Vector3 way = eye - SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position;
+            return new Vector3(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), float.RadiansToDegrees(MathF.Asin(way.Y / way.Length())), way.Length());
+        }
+    }
+
     /// <summary>The way to each place from the hub, and which of the lasting screens are there.</summary>
     private const string Surroundings = """
         SingleEventButton: nothing
