@@ -168,8 +168,11 @@ public sealed class EventScreenJourneys : EventJourney
         {
             Play("key press C", "wait 0.5");
             Assert.Equal(camera, Player.CameraMode);
-            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement.Position;
-            Assert.InRange(Vector3.Distance(CameraFocus.Of(TruckInRun).Position, eye), nearest, furthest);
+            Placement view = SceneObject.FindAll<SceneCamera>().First(view => view.Enabled && view.Target is null).Placement;
+            Vector3 eye = view.Position, toTruck = CameraFocus.Of(TruckInRun).Position - eye;
+            Assert.InRange(toTruck.Length(), nearest, furthest);
+            Vector3 wanted = nearest == 0f ? TruckInRun.Placement.Forward : Vectors.Normalise(toTruck); // from the truck it looks ahead
+            Assert.True(Vector3.Dot(wanted, view.Forward) > 0.85f, $"{camera} looks past it.");
             eye = TruckInRun.Placement.InversePoint(eye);
             Assert.DoesNotContain(eyes, other => Vector3.Distance(other, eye) < 0.1f);
             eyes.Add(eye);

@@ -142,6 +142,12 @@ public sealed class FreestyleJourneys : EventJourney
         float lostAt = Clock.Time;
         if (isReset) Play("key press R");
         else Do(run.Failed);
+        if (left > BonusMeter.BONUSTIME_AMOUNT)
+        {
+            Play("wait 0.5");
+            Pause();
+            Play("wait 3", "choose resumeRun"); // the countdown stands still as well
+        }
         Play("wait text Time's up");
         Assert.InRange(Clock.Time - lostAt, 0f, MathF.Max(left - BonusMeter.BONUSTIME_AMOUNT, 0f) + 1f);
         Assert.InRange(SceneObject.FindAll<SoundSource>().Single(source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.Countdown).Time, 4.2f, 4.4f);

@@ -170,11 +170,18 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
-    public void AWreckInTheMudNeedNotWaitForTheClock()
+    public void WhoIsLostInTheMudIsPutBackOnTheCourseAndAWreckNeedNotWaitForTheClock()
     {
         StartInHub();
         Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
         Play("wait phase MudBogging", "wait 5");
+        RacingLine line = Entity.First<MudBoggingLevelSpawn>()!.Track;
+        Do(() => TruckInRun.RespawnFlat(TruckInRun.Placement.Position + 14f * TruckInRun.Placement.Right, -TruckInRun.Placement.Forward));
+        Play("wait 1.5", "key press R", "wait 1");
+        InterpolatedPoint nearest = line.GetClosestPoint(TruckInRun.Placement.Position);
+        Assert.InRange((TruckInRun.Placement.Position - nearest.Position).RemoveY().Length(), 0f, 3f);
+        Assert.True(Vector3.Dot(TruckInRun.Placement.Forward, Vectors.Normalise(nearest.Forward)) > 0.9f);
+
         Do(() => TruckInRun.BreakAxle(0));
         float began = Clock.Time;
         Play("wait text Bogged down");
