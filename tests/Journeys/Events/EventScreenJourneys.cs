@@ -205,7 +205,8 @@ public sealed class EventScreenJourneys : EventJourney
             "choose selectButton", "wait phase FreestyleStandings", "wait 2");
         Assert.Equal((1, 0), (Player.HighScores.GetLosses(last), Player.HighScores.GetMeetings(last)));
         float best = DifficultyCalculator.ForMeeting(arena, career.Level, 0).ScoreModifier * arena.BaseMaxScore;
-        Assert.InRange(float.Parse(Plain(Table[0].score2.Text), NumberStyles.Number, CultureInfo.InvariantCulture) / best, 0.92f, 1.001f);
+        // Drawn from the highest of eleven bands.
+        Assert.InRange(float.Parse(Plain(Table[0].score2.Text), NumberStyles.Number, CultureInfo.InvariantCulture) / best, 0.905f, 1.001f);
     }
 
     [Fact]
