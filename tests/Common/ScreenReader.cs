@@ -29,20 +29,19 @@ public static class ScreenReader
 
     public static string Read()
     {
-        var parts = new List<(int Order, List<(Vector2 Place, string What)> Pieces)>();
         Canvas[] screens = [.. Canvas.InOrder.Where(static canvas => canvas.ActiveAndEnabled)];
         int question = Array.FindLastIndex(screens, static canvas => canvas.Order == ScreenOrder.Popup);
-        foreach (var (order, canvas) in screens.Skip(question).Index())
-            foreach (var part in canvas.GetComponentsInChildren<Graphic>().Where(IsSeen).GroupBy(PartOf).OrderBy(static part => part.Key))
-                parts.Add((order, [.. part.SelectMany(Tell).Where(static piece => piece.Place.X >= 0f && piece.Place.X <= Window.Width)]));
-        return string.Join('\n', parts.SelectMany(static part => Rows(part.Pieces)));
+        return string.Join('\n', screens.Skip(question)
+            .SelectMany(static screen => screen.GetComponentsInChildren<Graphic>().Where(IsSeen).GroupBy(PartOf).OrderBy(static part => part.Key))
+            .SelectMany(static part => Rows([.. part.SelectMany(Tell).Where(static piece => piece.Place.X >= 0f && piece.Place.X <= Window.Width)])));
     }
 
     private static IEnumerable<(Vector2 Place, string What)> Tell(Graphic piece)
     {
         if (piece is UiText { Text.Length: > 0 } text) yield return (PlaceOf(text, text.GlyphBounds.Center), MarkOf(text) + Regex.Replace(text.Text, "<[^>]*>", ""));
         if (piece is not UiImage { Sprite: { } usual } image) yield break;
-        if (image.GetComponentInParents<UVTimer>() is not { } timer) yield return (PlaceOf(image, image.Rect.Rect.Center), $"{MarkOf(image)}[{(image.OverrideSprite ?? usual).Name}]");
+        if (image.GetComponentInParents<UVTimer>() is not { } timer)
+            yield return (PlaceOf(image, image.Rect.Rect.Center), $"{MarkOf(image)}[{(image.OverrideSprite ?? usual).Name}]");
         else if (timer.Glyphs.First(static cell => cell.SceneObject.Active).Image == image)
             yield return (PlaceOf(image, default),
                 MarkOf(image) + string.Concat(timer.Glyphs.Where(static cell => cell.SceneObject.Active).Select(static cell => TimerCells[(int)cell.Offset])));
