@@ -170,6 +170,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
         {
             hud.SetReactionTime(reaction, 0.25f);
             Assert.StartsWith(words, shown.reactionType.Text, StringComparison.OrdinalIgnoreCase);
+            Assert.Equal(reaction == ReactionTime.Good ? ThemeColors.Good : ThemeColors.Bad, shown.reactionPlate.Color);
         }
         hud.Destroy();
     }

@@ -79,6 +79,7 @@ public sealed class MudBoggingJourneys : EventJourney
         WaitUntil(() => Context.Current.Get<Screenshots>().Count == 3); // one for each split
         Assert.Equal((total, place, place == 1 ? 1 : 0),
             ((int)Player.HighScores.GetBestScore(bog), Player.HighScores.GetBestRank(bog), Player.HighScores.GetWins(bog)));
+        Assert.Equal([total], OnBoard(bog.GetLeaderboardInfo()));
     }
 
     [Fact]
