@@ -106,6 +106,7 @@ public sealed class PartShopTests : GarageTest
             var screen = Open("tyre", mounts);
             GoTo(screen.Scroll, 0);
             Assert.Contains(mounts.Length == 2 ? " 25%" : mounts[0] == typeof(TyreFrontData) ? " 50%" : " 0%", Read(screen), StringComparison.Ordinal);
+            if (fitted == "5 2") Assert.StartsWith("[upArrow]", ReadEntries(screen.Scroll)[entry], StringComparison.Ordinal);
             GoTo(screen.Scroll, entry);
             Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
             Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");

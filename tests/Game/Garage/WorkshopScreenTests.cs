@@ -145,6 +145,10 @@ public sealed class WorkshopScreenTests : GarageTest
         Press(screen.selectButton);
         Assert.IsType<PaintableCategorySelection.PaintAllParts>(Ends[^1]);
         Assert.Equal("Running gear", Open(Painting).title.Text);
+        Press(Screen<CategoryUI>().BackButton);
+        truck = TruckGenerator.CreateZudeziZovadad();
+        vehicle = Park(truck);
+        Assert.Equal(["Whole body; Not available for this truck.", "Running gear", "Chassis", "Axles", "Wheels", "Tyres"], ReadEntries(Open(Painting).Scroll));
 
         CategoryUI Open(Action list)
         {

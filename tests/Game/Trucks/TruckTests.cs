@@ -114,6 +114,17 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Theory]
+    [InlineData(1f, 8_840)] // the usual share of its price
+    [InlineData(0.5f, 4_420)]
+    [InlineData(2f, 10_200)] // what it would cost worn out, without the mark-up
+    public void ABuyerNeverOffersMoreThanAWreckCosts(float priceModifier, int offer)
+    {
+        var model = TruckInfo.GetTemporary(TruckType.Truck04, 10_000, Compatibility.All, proTruck: false, customizable: true, upgradeStage: 0);
+        var bare = new Truck(new TruckData(model), [new BlockData(new BlockInfo { BasePrice = 400 })]) { PriceModifier = priceModifier };
+        Assert.Equal(offer, bare.BestOffer);
+    }
+
+    [Theory]
     [InlineData("", "Turbocharger 1")]
     [InlineData("Turbocharger 1", "Supercharger 2")] // which takes the turbocharger's power away
     [InlineData("Turbocharger 1", "Turbocharger -")]

@@ -161,6 +161,7 @@ public sealed class DecalJourneys : LooksJourney
         Press("M", "Escape");
         Play("wait phase DecalLayerPhase");
         Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
+        Assert.Equal("Layer 2 of 2", Screen<DecalLayerUI>().layer.Text); // where he was
         RestartInGarage();
         Assert.IsType<DecalTextPlacement>(Decals[0]);
 
