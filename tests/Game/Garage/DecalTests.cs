@@ -74,7 +74,9 @@ public sealed class DecalTests : GarageTest
         Assert.Equal("2 0 1 3, Layer 2 of 4", After(Shown.rightButton));
         After(Shown.removeButton);
         Assert.Equal("Take this decal off the truck?; No; Yes", Read(Screen<ConfirmDialogUI>()));
-        Assert.Equal("2 1 3, Layer 1 of 3", After(Screen<ConfirmDialogUI>().yesButton));
+        Press(Screen<ConfirmDialogUI>().yesButton);
+        RunUntil(static () => SceneObject.FindAll<DecalLayerUI>() is [{ layer.Text: "Layer 1 of 3" }]);
+        Pass(1f);
         Assert.Equal("2 1 3, Layer 2 of 3", After(Shown.rightButton));
         After(Shown.removeAllButton);
         Assert.Equal("Take all decals off the truck?; No; Yes", Read(Screen<ConfirmDialogUI>()));
@@ -105,8 +107,8 @@ public sealed class DecalTests : GarageTest
         ], Tell(static texts => $"{texts.First(IsChosen)}: {texts[1]}",
             screen.scaleButton, screen.rotateButton, screen.rotateButton, screen.moveButton, screen.cameraAlignButton, screen.cameraButton));
         Press(screen.buyButton);
-        Pass(1f);
-        Assert.Equal(("0 5 1 2", 800L, 1), (Placed, Player.Cash, Player.Statistics.DecalsApplied));
+        RunUntil(() => Ends.Count == 1);
+        Assert.Equal(("0 5 1 2", 800L, 1, true), (Placed, Player.Cash, Player.Statistics.DecalsApplied, Player.Owns(new DecalData(numbers[5]))));
 
         screen = Place(stage, new DecalPlacement(numbers[5]), isOwned: true);
         Assert.EndsWith("; Layer 5 of 5; Place", Read(screen), StringComparison.Ordinal);
@@ -142,6 +144,7 @@ public sealed class DecalTests : GarageTest
             Assert.Equal("Colour; Outline; Line width; Cancel; Style; Select", Read(wheel));
             Press(keeps ? wheel.BuyButton : wheel.CancelButton);
             Assert.Equal(keeps ? "#0DFF72 Outline 0.75" : before, Looks());
+            Assert.Equal(decal.Color.ToHexRGB(), tools.colourButton.TargetGraphic!.Color.ToHexRGB());
         }
 
         string Looks() => FormattableString.Invariant($"{decal.Color.ToHexRGB()} {decal.ProjectorColorMode} {decal.DecalOutline}");
@@ -198,6 +201,7 @@ public sealed class DecalTests : GarageTest
     {
         Press(button);
         Pass(0.5f);
+        RunUntil(static () => SceneObject.FindAll<DecalLayerUI>().All(static screen => screen.layerUpButton.IsInteractable)); // baked
         return SceneObject.FindAll<DecalLayerUI>() is [var layers] ? $"{Placed}, {layers.layer.Text}" : "";
     }
 

@@ -47,7 +47,12 @@ public abstract class GarageTest : GameTest, IPhaseOwner
         return truck;
     }
 
-    protected static VehicleTruck Park(Truck truck) => TestTrucks.Make(truck, Vector3.Zero, options: GameModeGarageBase.ParkedTruck);
+    /// <summary>On ground, or it would fall while a test waits for it.</summary>
+    protected static VehicleTruck Park(Truck truck)
+    {
+        ProvingGround.Make();
+        return TestTrucks.Make(truck, Vector3.Zero, options: GameModeGarageBase.ParkedTruck);
+    }
 
     protected static void Pass(float seconds = 0.2f) => EngineLoop.Advance(seconds);
 

@@ -104,16 +104,23 @@ public sealed class PartShopTests : GarageTest
             [([typeof(TyreRearData)], 1, "1 2"), ([typeof(TyreFrontData)], 2, "5 2"), ([typeof(TyreFrontData), typeof(TyreRearData)], 2, "5 5")])
         {
             var screen = Open("tyre", mounts);
+            Assert.Equal(mounts.Length == 2 ? 2 : 0, screen.Scroll.SelectedIndex); // on the fitted one
             GoTo(screen.Scroll, 0);
             Assert.Contains(mounts.Length == 2 ? " 25%" : mounts[0] == typeof(TyreFrontData) ? " 50%" : " 0%", Read(screen), StringComparison.Ordinal);
-            if (fitted == "5 2") Assert.StartsWith("[upArrow]", ReadEntries(screen.Scroll)[entry], StringComparison.Ordinal);
             GoTo(screen.Scroll, entry);
+            if (fitted == "5 2")
+            {
+                Assert.StartsWith("[upArrow]", ReadEntries(screen.Scroll)[entry], StringComparison.Ordinal);
+                Assert.Contains("; Change; [upArrow] 3 grip; ", Read(screen), StringComparison.Ordinal);
+            }
+
             Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
             Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");
             Pass(1.5f);
+            Ends.Clear();
             Press(screen.BackButton);
-            Pass(1f);
-            Assert.IsType<UpgradePartMenu.Back>(Ends[^1]);
+            RunUntil(() => Ends.Count > 0);
+            Assert.IsType<UpgradePartMenu.Back>(Ends[0]);
         }
 
         // What is bought for one end is there for the other too.

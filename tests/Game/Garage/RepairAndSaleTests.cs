@@ -25,8 +25,23 @@ public sealed class RepairAndSaleTests : GarageTest
         Assert.Equal((2959L, 41, 41), (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent));
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));
         Assert.Equal("OnRepair Camp Fire", Assert.Single(Told));
-        Pass(4f);
+        Assert.Empty(Ends); // it is seen on the truck
+        Press("Skip");
         Assert.Single(Ends);
+    }
+
+    [Fact]
+    public void BuyersOfferNowMoreAndNowLess()
+    {
+        Truck truck = OwnTruck();
+        TruckSellOffers offers = Player.Trucks.GetOffers(truck);
+        int[] prices = [.. Enumerable.Range(0, 20).Select(_ =>
+        {
+            offers.NextOffer();
+            return offers.GetCurrentOffer();
+        })];
+        Assert.All(prices, price => Assert.InRange(price, truck.BestOffer / 2, truck.BestOffer));
+        Assert.InRange(prices.Distinct().Count(), 10, 20);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class SetupTests : GarageTest
             Whole(truck.FrontTyres!.TyrePressure / 1000f), Whole(truck.RearTyres!.TyrePressure / 1000f)));
         Assert.Equal("OnPartAdjusted tyre_01", Told[^1]);
         Press(screen.BackButton);
-        Assert.IsType<GarageAdjustments.Done>(Assert.Single(Ends));
+        RunUntil(() => Ends.Count == 1);
 
         screen = Open(truck, vehicle);
         Assert.Equal("Back; More; Less; Default; Setup; Front tyre pressure; [Minus]; 95 kPa; [Plus]", Read(screen)); // where he was

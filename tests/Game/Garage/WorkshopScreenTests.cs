@@ -121,6 +121,12 @@ public sealed class WorkshopScreenTests : GarageTest
         Assert.Equal("Gearbox", Open(Engine).title.Text);
         Press(Screen<CategoryUI>().BackButton);
 
+        screen = Open(Tyres);
+        Assert.Equal(["Front tyres", "Rear tyres", "All Tyres"], ReadEntries(screen.Scroll));
+        GoTo(screen.Scroll, 2);
+        Press(screen.selectButton);
+        Assert.Equal([typeof(TyreFrontData), typeof(TyreRearData)], Assert.IsType<PartSelectionSubCategory.PartTypesSelected>(Ends[^1]).SelectedTypes);
+
         screen = Open(Body);
         Assert.Equal(
         [
@@ -161,6 +167,8 @@ public sealed class WorkshopScreenTests : GarageTest
             Nobody<UpgradesPartCategorySelection.IListener>(), this);
         void Body() => _ = new BodyPartCategorySelection(truck, vehicle, Info.ByType<BodyPartCategoryInfo>(), null, null, decals, Globals,
             Nobody<UpgradesPartCategorySelection.IListener>(), this);
+        void Tyres() => _ = new PartSelectionSubCategory(truck, vehicle, Info.ByType<EnginePartCategoryInfo>().Single(static category => category.Key == "tyre"), -1,
+            null, decals, Globals, Nobody<UpgradesPartCategorySelection.IListener>(), this);
         void Painting() => _ = new PaintableCategorySelection(truck, vehicle, [.. Info.ByType<EnginePartCategoryInfo>(), .. Info.ByType<BodyPartCategoryInfo>()],
             null, decals, Globals, Nobody<UpgradesPartCategorySelection.IListener>(), this);
         string Chosen() => Assert.IsType<UpgradesPartCategorySelection.PartCategorySelected>(Ends[^1]).PartCategory.Key;
