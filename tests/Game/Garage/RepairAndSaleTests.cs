@@ -1,6 +1,7 @@
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
+using FOZ.SelfTest;
 using JUXFramework;
 using Xunit;
 
@@ -25,7 +26,7 @@ public sealed class RepairAndSaleTests : GarageTest
         Assert.Equal((2959L, 41, 41), (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent));
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));
         Assert.Equal("OnRepair Camp Fire", Assert.Single(Told));
-        Assert.Empty(Ends); // it is seen on the truck
+        Assert.Equal((0, false), (Ends.Count, ShownScreens.Shows("RepairMenu"))); // it is seen on the truck
         Press("Skip");
         Assert.Single(Ends);
     }

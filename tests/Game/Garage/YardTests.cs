@@ -70,11 +70,11 @@ public sealed class YardTests : GarageTest
         string[] tiers = ["Common", "Uncommon", "Rare", "Ultra rare", "Legendary"];
         CrateInfo[] kinds = [.. Info.ByType<CrateInfo>()];
         (int Count, CrateInfo Kind)[] owned = [(5, kinds[0]), (3, kinds[1])];
+        var screen = OpenCrates();
+        Assert.EndsWith("; Next free crate; 02:41:07; (None left); ([Right]); Back", Read(screen), StringComparison.Ordinal);
+        Press(screen.backButton);
         foreach (var (count, kind) in owned) Player.AddCrate(kind, count);
-        _ = new MysteryBoxInfo(delivery, canApplyDecals: true, Globals, Nobody<IAPPhase.IListener>(), Nobody<MysteryBoxes.IListener>(),
-            Nobody<MysteryBoxInfo.IListener>(), this, this);
-        Pass();
-        var screen = Screen<MysteryBoxDetailsUI>();
+        screen = OpenCrates();
         Press("Premium");
         Press(screen.openButton);
         for (int left = 2; left >= 0; left--)
@@ -105,6 +105,14 @@ public sealed class YardTests : GarageTest
         Pass();
         Assert.Equal("× 5; Crates; Air freight; × 5; [Crate]; Air freight; Cash, a decal or a part for the selected truck. The more you play and win, the "
             + "better your luck.; Next free crate; No room; Open crate; [Right]; Back", Read(screen));
+
+        MysteryBoxDetailsUI OpenCrates()
+        {
+            _ = new MysteryBoxInfo(delivery, canApplyDecals: true, Globals, Nobody<IAPPhase.IListener>(), Nobody<MysteryBoxes.IListener>(),
+                Nobody<MysteryBoxInfo.IListener>(), this, this);
+            Pass();
+            return Screen<MysteryBoxDetailsUI>();
+        }
 
         static int Finds(MysteryBoxRewardItem box) => box.IsOpen ? box.finds.Count(find => find.Color.Equals(box.Tier.ToColor())) : 0;
         string Belongings() => $"{Player.Cash} {Player.OwnedDecals.Count} {truck.AllParts().Count}";
