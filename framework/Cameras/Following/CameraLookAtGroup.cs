@@ -27,6 +27,10 @@ public class CameraLookAtGroup : CameraLookAt
         LookAt(target);
     }
 
+    /// <summary>Places that may not are passed over, unless none may.</summary>
+    /// <param name="isFilming">Whether the present picture comes from there.</param>
+    protected virtual bool MayFilm(Placement place, bool isFilming) => true;
+
     private void CutToNearest(Vector3 point)
     {
         var nearest = location;
@@ -34,7 +38,7 @@ public class CameraLookAtGroup : CameraLookAt
         foreach (var place in cameraLocations)
         {
             float distance = ((place.Position - point) with { Y = 0f }).LengthSquared();
-            if (distance < least) (nearest, least) = (place, distance);
+            if (distance < least && MayFilm(place, ReferenceEquals(place, location))) (nearest, least) = (place, distance);
         }
         if (ReferenceEquals(nearest, location)) return;
         (location, lastSwitch) = (nearest, Clock.Time);

@@ -197,6 +197,31 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(0.6f, false)] // he only passes behind it
+    [InlineData(3f, true)]
+    public void TelevisionLeavesACameraBeforeWhichTheTruckStaysHidden(float seconds, bool cuts)
+    {
+        var (truck, _) = Place(ProvingGround.Flat, isNear: false);
+        truck.Controls.Accelerator = 0f;
+        Vector3 start = truck.Placement.Position;
+        Placement near = At(12f), far = At(-30f);
+        var cameras = new Cameras(new TelevisionCamera("TV", truck, [far, near]));
+        EngineLoop.Advance(3f);
+        Assert.Equal(near.Position, cameras.position);
+        var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+        (wall.Placement.Position, wall.Size) = (start + Vector3.UnitX * 6f, new Vector3(1f, 10f, 10f));
+        EngineLoop.Advance(seconds);
+        Assert.Equal((cuts ? far : near).Position, cameras.position);
+
+        Placement At(float aside)
+        {
+            var place = new SceneObject("TV").Placement;
+            place.Position = start + new Vector3(aside, 2.4f, 0f);
+            return place;
+        }
+    }
+
     /// <summary>During a trick one sees the truck turn. After it, the camera comes round again.</summary>
     [Theory]
     [InlineData(false)]
