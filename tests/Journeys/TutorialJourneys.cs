@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using JUXFramework;
+using JUXFramework.IoC;
 using Xunit;
 using Steps = FOZ.Phases.Tutorial;
 
@@ -71,6 +72,7 @@ public sealed class TutorialJourneys : GarageJourney
         foreach (string step in Walk(device))
         {
             if (step == nameof(Steps.SkipTutorial)) NoteReader.Begin(notes);
+            if (step == nameof(Steps.EntryRace)) Assert.Equal("Seven Foot Tyres", Context.Current.Get<IAudio>().GetCurrentTrackName());
             if (step == nameof(Phases.FreestyleStandings) && device == "keys") Player.Cash = 0; // no run is so bad that it is a dead end
         }
 
