@@ -47,6 +47,7 @@ public sealed class SaveSelectTests : GameTest
         {
             var question = SceneObject.FindAll<ConfirmDialogUI>()[^1];
             (isYes ? question.yesButton : question.noButton).Clicked!();
+            if (isYes) RunUntil(() => ui.BubbleSelect.GetComponentsInChildren<UiButton>().Length == 4); // its files are deleted elsewhere
             EngineLoop.Advance(1f);
             return Read();
         }
