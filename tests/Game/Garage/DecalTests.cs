@@ -31,7 +31,8 @@ public sealed class DecalTests : GarageTest
         Pass(1f);
         var screen = Screen<DecalSelectUI>();
         Assert.Equal("Decals; Back; Select", Read(screen));
-        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Own text"], ReadEntries(screen.scroll));
+        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Own text"],
+            ReadEntries(screen.scroll));
         GoTo(screen.scroll, 2);
         Press("Beasts");
         Assert.Equal("beasts", Assert.IsType<DecalCategorySelection.CategorySelected>(Ends[^1]).Data.Name);
@@ -60,7 +61,8 @@ public sealed class DecalTests : GarageTest
     {
         for (int i = 0; i < 4; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
-        _ = new DecalLayerPhase(stage.Vehicle, stage.Blanket, stage.Shell, stage.Orbit, stage.Director, truck, 2, Globals, Nobody<DecalLayerPhase.IListener>(), this);
+        _ = new DecalLayerPhase(stage.Vehicle, stage.Blanket, stage.Shell, stage.Orbit, stage.Director, truck, 2, Globals,
+            Nobody<DecalLayerPhase.IListener>(), this);
         Pass();
         Assert.Equal("Decals; Layer 3 of 4; Edit; Back; Lower; Raise; Take off; Take all off", Read(Shown));
         Assert.Equal("0 1 3 2, Layer 4 of 4", After(Shown.layerUpButton));
@@ -175,7 +177,8 @@ public sealed class DecalTests : GarageTest
     [Fact]
     public void WordsAreChangedFromWhatTheyWere()
     {
-        foreach (var (before, typed, after) in ((string?, string?, string?)[])[("Gus", null, "Gus"), ("Gus", "Ox", "Ox"), ("Gus", " ", null), (null, null, null)])
+        foreach (var (before, typed, after) in ((string?, string?, string?)[])
+            [("Gus", null, "Gus"), ("Gus", "Ox", "Ox"), ("Gus", " ", null), (null, null, null)])
         {
             _ = new DecalTextEditPhase(before is null ? null : new DecalTextPlacement(before), Globals, this);
             Pass(1f);
@@ -214,7 +217,8 @@ public sealed class DecalTests : GarageTest
             Blanket = Vehicle.CreateDecalBlanket(truck.Info.DecalCollider);
             Shell = TemplateStore.Make(Garage.RestrictorTemplate).GetComponent<DecalCameraRestrictorEntity>()!;
             Shell.Placement.Position = Vehicle.Placement.Position;
-            Orbit = new CameraMenuOrbit("Orbit", Vehicle.DecalAnchor, Shell.RestrictorCollider, Blanket, new Vector3(5f, 2f, 0f), 1f, 0f, 89f, 0.5f, 0.5f, canZoom: true);
+            Orbit = new CameraMenuOrbit("Orbit", Vehicle.DecalAnchor, Shell.RestrictorCollider, Blanket, new Vector3(5f, 2f, 0f), normalizedCameraDist: 1f,
+                minAngle: 0f, maxAngle: 89f, xSpeed: 0.5f, ySpeed: 0.5f, canZoom: true);
             Director = new CameraDirector(Globals.QualitySettings, Orbit);
             Controller = CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, invertYAxis: false, this);
         }

@@ -80,7 +80,8 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     protected static string Read(Component screen) => Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
 
     /// <summary>The same for each entry of a shelf.</summary>
-    protected static string[] ReadEntries(ScrollRectSnap shelf) => [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
+    protected static string[] ReadEntries(ScrollRectSnap shelf) =>
+        [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
 
     private static string? Name(object? value) => value switch
     {
@@ -91,10 +92,20 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     };
 
     private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
-        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece))
-        .Select(static piece => (Piece: piece, Text: piece is UiText text ? Plain(text.Text) : piece is UiImage && Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner ? $"[{icon}]" : ""))
-        .Where(static shown => shown.Text.Length > 0)
-        .Select(static shown => (shown.Piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + (IsDead(shown.Piece) ? $"({shown.Text})" : shown.Text) + (IsChosen(shown.Piece) ? "*" : "")));
+        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece)).Select(Tell).Where(static text => text != ""));
+
+    private static string Tell(Graphic piece)
+    {
+        string text = piece switch
+        {
+            UiText words => Plain(words.Text),
+            UiImage when Enum.TryParse(piece.Name, out Icon icon) && icon != Icon.Spinner => $"[{icon}]",
+            _ => "",
+        };
+        if (text == "") return "";
+        if (IsDead(piece)) text = $"({text})";
+        return (piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + text + (IsChosen(piece) ? "*" : "");
+    }
 
     private static bool IsDead(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
 

@@ -61,7 +61,8 @@ public sealed class PaintTests : GarageTest
         // On the orbs, of which one is chosen, and on the truck.
         void Check(string colours)
         {
-            Assert.Equal(colours, string.Join(' ', screen.PaintOrbs.Select(static orb => Hex(orb.MeshRenderer.SharedMaterial!.Color) + (orb.Selected ? "*" : ""))));
+            Assert.Equal(colours,
+                string.Join(' ', screen.PaintOrbs.Select(static orb => Hex(orb.MeshRenderer.SharedMaterial!.Color) + (orb.Selected ? "*" : ""))));
             var shown = new RendererValues();
             vehicle.GetPartEntities(typeof(ChassisData), includeInherited: false).First().MeshRenderers[0].GetValues(shown);
             Assert.Equal(colours.Replace("*", "", StringComparison.Ordinal),

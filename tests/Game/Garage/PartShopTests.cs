@@ -40,7 +40,8 @@ public sealed class PartShopTests : GarageTest
         Press(screen.buyButton);
         Assert.EndsWith("; Fitted; Repair", Read(screen), StringComparison.Ordinal);
         Assert.Equal((3, 10_000L - price, price), (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent));
-        Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"], Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
+        Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"],
+            Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
         Press(screen.repairButton);
         Assert.Equal([typeof(BlockData)], Assert.IsType<UpgradePartMenu.Repair>(Assert.Single(Ends)).RepairTypes);
     }
