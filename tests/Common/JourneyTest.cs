@@ -21,11 +21,16 @@ namespace FOZ.UnitTests.Journeys;
 /// </summary>
 public abstract class JourneyTest : IDisposable
 {
+    // A backup may still be on its way to the disk when the game has ended, so each test clears away after the one before it.
+    private static string? earlierData;
+
     private Session? session;
     private Traveller? traveller;
 
     protected static IDatabase Saves => Context.Current.Get<IDatabase>();
     protected static Profile Player => Saves.Profile;
+
+    static JourneyTest() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => DeleteEarlierData();
 
     /// <summary>Whether there are pictures to look at. They take their time, so there are fewer of them.</summary>
     protected virtual bool IsDrawn => false;
@@ -40,7 +45,8 @@ public abstract class JourneyTest : IDisposable
         try { Quit(); }
         finally
         {
-            if (Directory.Exists(DataFolder)) DeleteData();
+            DeleteEarlierData();
+            earlierData = DataFolder;
             GC.SuppressFinalize(this);
         }
     }
@@ -105,18 +111,9 @@ public abstract class JourneyTest : IDisposable
         Play("start");
     }
 
-    // Some thread may still be writing a file that the game began last.
-    private void DeleteData()
+    private static void DeleteEarlierData()
     {
-        for (int tries = 1; ; tries++)
-        {
-            try
-            {
-                Directory.Delete(DataFolder, recursive: true);
-                return;
-            }
-            catch (System.IO.IOException) when (tries < 10) { System.Threading.Thread.Sleep(100); }
-        }
+        if (Directory.Exists(earlierData)) Directory.Delete(earlierData, recursive: true);
     }
 
     private void Finish(Task task)
