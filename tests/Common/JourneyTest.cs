@@ -21,9 +21,12 @@ namespace FOZ.UnitTests.Journeys;
 /// </summary>
 public abstract class JourneyTest : IDisposable
 {
+    private const double LongestTest = 3 * 3600; // seconds of play
+
     // A backup may still be on its way to the disk when the game has ended, so each test clears away after the one before it.
     private static string? earlierData;
 
+    private double secondsPlayed;
     private Session? session;
     private Traveller? traveller;
 
@@ -118,7 +121,12 @@ public abstract class JourneyTest : IDisposable
 
     private void Finish(Task task)
     {
-        while (!task.IsCompleted) EngineLoop.Frame(FrameSeconds);
+        while (!task.IsCompleted)
+        {
+            EngineLoop.Frame(FrameSeconds);
+            secondsPlayed += FrameSeconds;
+            if (secondsPlayed > LongestTest) throw new TimeoutException("This test plays on and on: something that it repeats until it succeeds never does.");
+        }
         task.GetAwaiter().GetResult();
     }
 }
