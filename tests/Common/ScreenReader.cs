@@ -38,7 +38,8 @@ public static class ScreenReader
 
     private static IEnumerable<(Vector2 Place, string What)> Tell(Graphic piece)
     {
-        if (piece is UiText { Text.Length: > 0 } text) yield return (PlaceOf(text, text.GlyphBounds.Center), MarkOf(text) + Regex.Replace(text.Text, "<[^>]*>", ""));
+        if (piece is UiText { Text.Length: > 0 } text)
+            yield return (PlaceOf(text, text.GlyphBounds.Center), MarkOf(text) + Regex.Replace(text.Text, "<[^>]*>", "").Trim());
         if (piece is not UiImage { Sprite: { } usual } image) yield break;
         if (image.GetComponentInParents<UVTimer>() is not { } timer)
             yield return (PlaceOf(image, image.Rect.Rect.Center), $"{MarkOf(image)}[{(image.OverrideSprite ?? usual).Name}]");

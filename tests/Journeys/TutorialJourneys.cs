@@ -11,54 +11,54 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class TutorialJourneys : GarageJourney
 {
-    /// <summary>How each note begins, where it lies, and what is framed meanwhile.</summary>
+    /// <summary>How each note begins, where it lies, what its button says, and what is framed meanwhile.</summary>
     private const string Notes = """
-        Welcome to Homestead! (middle) []
-        The whole valley (middle) []
+        Welcome to Homestead! (middle, Next) []
+        The whole valley (middle, Next) []
         An empty garage (middle) [Buy truck]
-        They're old and (bottom left) []
-        The arrows show (bottom left) [Left, Right]
-        Found the one? (bottom left) [Buy]
+        They're old and (bottom left, Next) []
+        The arrows show (bottom left, Next) [Left, Right]
+        Found the one? (bottom left, Next) [Buy]
         [Done]
         It's all yours. (bottom left) [Single event]
-        Every venue keeps (bottom right) [Scores]
-        Do well here, (bottom left) [Left, Right]
+        Every venue keeps (bottom right, Next) [Scores]
+        Do well here, (bottom left, Next) [Left, Right]
         Everybody starts at (bottom left) [Select]
-        Freestyle: jump, smash (bottom left) [Freestyle]
-        Drag race: two (bottom left) [Drag]
-        Quarter mile: flat (bottom left) [QuarterMile]
-        Mud bogging: keep (bottom left) [MudBogging]
-        Let's begin with (bottom left) [Select]
-        What a show! (bottom left) []
-        Worn parts cost (bottom left) []
-        This repair comes (bottom left) [Price, Repair]
+        Freestyle: jump, smash (bottom left, Next) [Freestyle]
+        Drag race: two (bottom left, Next) [Drag]
+        Quarter mile: flat (bottom left, Next) [QuarterMile]
+        Mud bogging: keep (bottom left, Next) [MudBogging]
+        Let's begin with (bottom left) [Select Freestyle]
+        What a show! (bottom left, OK) []
+        Worn parts cost (bottom left, Next) []
+        This repair comes (bottom left, OK) [Price, Repair]
         Choose Repair, and (bottom left) [Repair]
-        This is the (top right) []
-        The yard gets (top right) [BuyTruck, UpgradeGarage]
-        Parts give you (top right) [Parts, Panels]
-        Paint and decals (top right) [Decals, Paint]
-        Repairs you know (top right) [Repairs, Tools]
-        Setup is free: (top right) [Setup, SellTruck]
+        This is the (top right, OK) []
+        The yard gets (top right, Next) [BuyTruck, UpgradeGarage]
+        Parts give you (top right, Next) [Parts, Panels]
+        Paint and decals (top right, Next) [Decals, Paint]
+        Repairs you know (top right, Next) [Repairs, Tools]
+        Setup is free: (top right, Next) [Setup, SellTruck]
         That's the tour. (top right) [Parts]
-        A cooler engine (right) [Select]
-        This is the (right) []
-        Every part is (right) []
-        The best parts (right) []
+        A cooler engine (right) [Select Radiator]
+        This is the (right, Next) []
+        Every part is (right, Next) []
+        The best parts (right, Next) []
         This one is (right) [Buy]
         This one is (right) []
         [menu_back]
         A crate has (bottom left) [Crates]
         [mysterybox_airfreight, Open]
         [Use]
-        Let's put your (top right) [decal_tool_rotate]
-        This one makes (top right) [decal_tool_scale]
-        This one moves (top right) [decal_tool_move]
-        Give it any (top right) [decal_tool_colour]
-        Go around the (top right) [decal_tool_camera]
-        Both sides puts (top right) [decal_tool_mirror]
-        Flip makes it (top right) [decal_tool_flip]
-        Your turn! The (top right) [Buy]
-        That's all you (top) []
+        Let's put your (top right, Next) [decal_tool_rotate]
+        This one makes (top right, Next) [decal_tool_scale]
+        This one moves (top right, Next) [decal_tool_move]
+        Give it any (top right, Next) [decal_tool_colour]
+        Go around the (top right, Next) [decal_tool_camera]
+        Both sides puts (top right, Next) [decal_tool_mirror]
+        Flip makes it (top right, Next) [decal_tool_flip]
+        Your turn! The (top right, Next) [Buy]
+        That's all you (top, OK) []
         """;
 
     [Theory]
@@ -81,7 +81,7 @@ public sealed class TutorialJourneys : GarageJourney
         Restart();
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
-        Assert.Equal(1, Player.Statistics.CratesOpened);
+        Assert.Equal((1, 1), (Player.Statistics.TrucksPurchased, Player.Statistics.CratesOpened));
         Assert.Equal(["the_journey_begins", "training_wheels"], Won());
     }
 
@@ -240,7 +240,8 @@ public sealed class TutorialJourneys : GarageJourney
             string height = Nearer(area.Min.Y, Window.Height - area.Max.Y, "bottom", "top");
             string side = Nearer(area.Min.X, Window.Width - area.Max.X, "left", "right");
             string place = height + side is "" ? "middle" : $"{height} {side}".Trim();
-            return $"{string.Join(' ', note.messageText.Text.Split(' ').Take(3))} ({place})";
+            string button = note.continueText is { Enabled: true, SceneObject.ActiveInTree: true } text ? ", " + text.Text : "";
+            return $"{string.Join(' ', note.messageText.Text.Split(' ').Take(3))} ({place}{button})";
         }
 
         // Not by a little: it slides in.
@@ -250,6 +251,8 @@ public sealed class TutorialJourneys : GarageJourney
         {
             null => framed.Name,
             ScrollRectSnap list => list.GetCurrentItem()!.Name,
+            { Name: "Select" } select when select.GetComponentInParents<Canvas>()!.GetComponentInChildren<ScrollRectSnap>() is { } list =>
+                $"Select {list.GetCurrentItem()!.GetComponentInChildren<UiText>()!.Text}",
             var control => control.Name,
         };
     }

@@ -134,12 +134,22 @@ public sealed class DecalTests : GarageTest
         var decal = new DecalPlacement(numbers[5]);
         var tools = Place(new Stage(truck), decal, isOwned: true);
         string before = Looks();
+        string[] styles =
+        [
+            "Shaded: Brightness", "Outline: Line width", "Line only: Line width", "Solid: Brightness", "Pattern: Brightness", "Grey pattern: Brightness",
+            "Tint: Brightness",
+        ];
         foreach (bool keeps in (bool[])[false, true])
         {
             Press(tools.colourButton);
             var wheel = Screen<DecalPaintMenuUI>();
             Assert.Equal("Colour; Tint; Brightness; Cancel; Style; Select", Read(wheel));
             wheel.ColourPicker.SetPosition(new Vector2(0f, -300f));
+            Assert.Equal(styles, Enumerable.Range(0, 7).Select(_ =>
+            {
+                Press(wheel.CentralPaintOrb);
+                return string.Join(": ", Read(wheel).Split("; ")[1..3]);
+            }));
             Press(wheel.CentralPaintOrb);
             Press(wheel.CentralPaintOrb);
             wheel.ColorSlider.Value = 0.75f;
@@ -178,7 +188,7 @@ public sealed class DecalTests : GarageTest
     public void WordsAreChangedFromWhatTheyWere()
     {
         foreach (var (before, typed, after) in ((string?, string?, string?)[])
-            [("Gus", null, "Gus"), ("Gus", "Ox", "Ox"), ("Gus", " ", null), (null, null, null)])
+            [("Gus", null, "Gus"), ("Gus", "7", "7"), ("Gus", " ", null), (null, null, null)])
         {
             _ = new DecalTextEditPhase(before is null ? null : new DecalTextPlacement(before), Globals, this);
             Pass(1f);

@@ -34,6 +34,7 @@ public sealed class PaintTests : GarageTest
         Check($"{Grey} {Grey} {Grey}* {Grey}");
 
         Pick(orange);
+        Assert.Equal("Paint; Cancel; Next area; Buy; 100", Read(screen));
         Press(screen.NextOrb);
         Press(screen.NextOrb);
         Pick(green);

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using EngineLayer;
 using FOZ.Phases;
@@ -36,14 +37,19 @@ public sealed class PartShopTests : GarageTest
         GoTo(screen.Scroll, 2);
         Assert.EndsWith($"; {screen.price.Text}; Buy", Read(screen), StringComparison.Ordinal);
         Assert.Contains($"[money]{screen.price.Text} ", ReadEntries(screen.Scroll)[2], StringComparison.Ordinal);
+        Assert.Equal([6, 7, 8, 9, 10, 11, 12], Locked());
         int price = int.Parse(screen.price.Text.Replace(",", "", StringComparison.Ordinal), null);
         Press(screen.buyButton);
         Assert.EndsWith("; Fitted; Repair", Read(screen), StringComparison.Ordinal);
+        Assert.Equal([11], Locked()); // the next stage is open at once, and worn copies of what he has are gone
         Assert.Equal((3, 10_000L - price, price), (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent));
         Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"],
             Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
         Press(screen.repairButton);
         Assert.Equal([typeof(BlockData)], Assert.IsType<UpgradePartMenu.Repair>(Assert.Single(Ends)).RepairTypes);
+
+        IEnumerable<int> Locked() => ReadEntries(screen.Scroll).Index()
+            .Where(static entry => entry.Item.StartsWith("[Lock]", StringComparison.Ordinal)).Select(static entry => entry.Index);
     }
 
     [Fact]

@@ -125,6 +125,9 @@ public sealed class SceneryTests : HeadlessTest
         float[] cheers = [.. audio.Heard.Select(applause => applause.Volume)];
         Assert.Equal(3, cheers.Length);
         Assert.True(cheers[0] < cheers[1] && cheers[1] < cheers[2], string.Join(" < ", cheers));
+        crowd.ObserveFailure();
+        crowd.ObserveFailure(); // they groan already
+        Assert.Equal([("crowd_groan", new Vector3(-50f, 0f, 50f), 1f)], audio.Heard[3..]);
     }
 
     private sealed class Ears : NoAudio, IAudio

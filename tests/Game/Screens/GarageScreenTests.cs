@@ -85,6 +85,13 @@ public sealed class GarageScreenTests : GameTest
         var ui = card.rectTransform.GetComponentInChildren<TrackSelectorPopupUI>()!;
         card.Popup(new AudioTrack("One", "Gravel in the Gearbox", "The Lug Nuts", "Mud Hymns", "Art_MudHymns"), animate: false);
         Assert.Equal(("Gravel in the Gearbox", "The Lug Nuts", "Art_MudHymns"), (ui.TrackText.Text, ui.ArtistText.Text, ui.AlbumArt.Sprite!.Name));
+        foreach (string next in (string[])["Low Range", "High Tide"])
+        {
+            card.Popup(new AudioTrack("Two", next, "The Lug Nuts", "Mud Hymns", "Art_MudHymns"), animate: true); // the one before leaves first
+            EngineLoop.Advance(2f);
+            Assert.Equal(next, ui.TrackText.Text);
+        }
+
         foreach (bool plays in (bool[])[true, false, true])
         {
             card.SetPausePlayState(plays);

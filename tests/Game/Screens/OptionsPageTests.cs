@@ -108,6 +108,12 @@ public sealed class OptionsPageTests : GameTest
         ScreenStage.Prepare();
         var general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
         Assert.Equal("options_upload options_restore options_credits", Offered(general));
+        var units = Lines(general).Single(static row => row.Name == "options_units");
+        Assert.Equal(["Metric, 3 lines", "Imperial, 3 lines", "Mixed, 6 lines"], Walk(units).Select(shown =>
+        {
+            EngineLoop.Advance(0.1f);
+            return $"{shown}, {Lines(general).Count()} lines";
+        }));
         var graphics = new OptionsGraphicsMenu(Saves.QualitySettings, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>());
         Assert.Equal("options_restore_defaults menu_benchmark", Offered(graphics));
         graphics.DisableMenuBenchmark();

@@ -17,7 +17,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     private readonly Trial trial;
     private readonly RacingLine line;
     private readonly List<string> heard = [];
-    private float penalties, largestPenalty;
+    private float penalties, largestPenalty, besideTheTrack;
 
     private static DragEventInfo Rules => Info.ByType<DragEventInfo>().First();
 
@@ -246,7 +246,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.InRange(seconds, 8f * Rules.OffTrackPenaltyMultiplier, 12f * Rules.OffTrackPenaltyMultiplier);
         Assert.InRange(largestPenalty, 0f, 1.2f * Rules.OffTrackPenaltyMultiplier);
         referee.ApplyPendingPenalties();
-        Assert.Equal(seconds, penalties); // no lump is left for the finish
+        Assert.Equal((seconds, seconds), (penalties, besideTheTrack)); // no lump is left for the finish
     }
 
     [Fact]
@@ -683,7 +683,12 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     void CheckpointManager.IListener.OnPassSplit(VehicleTruck truck, int checkpointIndex) => heard.Add($"split {checkpointIndex}");
     void CheckpointManager.IListener.OnFinishRace(VehicleTruck truck) => heard.Add("finish");
     void TrackReferee.IListener.OnPenaltyApplied(float timePenalty) => Penalise(timePenalty);
-    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty) => Penalise(timePenalty);
+
+    void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty)
+    {
+        besideTheTrack += timePenalty;
+        Penalise(timePenalty);
+    }
 
     private void Penalise(float seconds) => (penalties, largestPenalty) = (penalties + seconds, MathF.Max(largestPenalty, seconds));
 

@@ -92,6 +92,9 @@ public sealed class MishapJourneys : EventJourney
     {
         DragLane lane = StartRace().playerLane;
         UiGroup help = SceneObject.FindFirst<InGameControlsUI>()!.respawnHint;
+        Play("key down W", "wait 2");
+        Assert.InRange(help.Alpha, -10f, 0f); // it gets on well
+        Play("key up W");
         Do(() => lane.Truck.rigidbody.Frozen = FrozenAxes.All); // as a wall would hold it
         Play("wait 2");
         Assert.InRange(help.Alpha, -10f, 0f); // its driver may just be waiting

@@ -152,7 +152,15 @@ public sealed class HubJourneys : GarageJourney
         StartInHub();
         for (int photo = 0; photo < 2; photo++) Play("choose ScreenshotButton", "wait 1");
         Play("use pad", "choose GalleryButton", "wait phase Gallery", "wait 1", "submit", "wait 0.5", "choose frameButtons[1]", "wait 0.5");
-        Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5", "back", "wait phase GarageEntry");
+        Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5");
+        ScreenReader.Expect("""
+            Photos
+            Room for 20 photos. Hang your favourites on the garage wall
+            [Star] | [Star]
+            In frame 1 | Hang in frame 2 | Hang in frame 3
+            [action2] | Back | [action1] | Select
+            """);
+        Play("back", "wait phase GarageEntry");
         string[] taken = [.. Context.Current.Get<Screenshots>().Select(static photo => photo.Name)];
         Assert.Equal($"{taken[0]}, {taken[1]}, ", OnTheWall());
         RestartInGarage();
