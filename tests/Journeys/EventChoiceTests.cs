@@ -45,7 +45,7 @@ public sealed class EventChoiceTests : GarageJourney
         StartInHub();
         Play("use pad", "choose CareerButton", "wait phase EventTypeCareer", "wait 0.5", "right", "wait 1", "submit", "wait 0.5");
         Assert.Null(Player.CurrentCareer);
-        Play("left", "wait 1", "submit", "wait phase EventSelectCareer", "wait 1", "back", "wait phase EventTypeCareer");
+        Play("left", "wait 1", "submit", "wait phase EventSelectCareer");
         RestartInGarage();
         Assert.Equal((FirstCareer, Player.Trucks.Selected!.TruckID), (Player.CurrentCareer!.Info, Player.CurrentCareer.PlayerTruckID));
     }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -99,16 +100,24 @@ public sealed class HubJourneys : GarageJourney
     /// <summary>The way to each place from the hub, and which of the lasting screens are there.</summary>
     private const string Surroundings = """
         SingleEventButton: nothing
+        SingleEventButton selectButton: nothing
         CareerButton: nothing
+        CareerButton selectButton: nothing
         Options: nothing
         Leaderboards: nothing
         Achievements: crates options wallet card
         MysteryBox: wallet
         UpgradesButton: wallet card
         UpgradesButton Parts: wallet card
+        UpgradesButton Parts selectButton: wallet card
         UpgradesButton Panels: wallet card
+        UpgradesButton Panels selectButton: wallet card
         UpgradesButton Paint: wallet
+        UpgradesButton Paint selectButton: wallet
         UpgradesButton Decals: wallet
+        UpgradesButton Decals addButton: wallet
+        UpgradesButton Decals addButton decal_badges_star: wallet
+        UpgradesButton Setup: wallet card
         UpgradesButton Tools: wallet
         UpgradesButton Repairs: wallet card
         UpgradesButton UpgradeGarage: wallet
@@ -121,16 +130,22 @@ public sealed class HubJourneys : GarageJourney
     {
         StartInHub();
         const string atHome = "crates options wallet card";
+        var passed = new Stack<string>();
         foreach (string line in Surroundings.Split('\n'))
         {
             string way = line.Split(": ")[0];
             Assert.Equal(atHome, Read());
             Play("use mouse");
-            foreach (string step in way.Split(' ')) Play("choose " + step, "wait 1");
+            foreach (string step in way.Split(' '))
+            {
+                passed.Push(Phase.GetActivePhase()!.GetType().Name);
+                Play("choose " + step, "wait 1");
+            }
+
             Assert.Equal(line, $"{way}: {Read()}");
             Play("use keys");
-            foreach (string _ in way.Split(' ')) Play("wait 0.5", "back", "wait 0.5");
-            Play("wait phase GarageEntry", "wait 1");
+            while (passed.Count > 0) Play("wait 0.5", "back", "wait phase " + passed.Pop()); // he comes back the way that he went
+            Play("wait 1");
         }
 
         Assert.Equal(atHome, Read());
