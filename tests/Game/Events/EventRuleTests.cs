@@ -123,6 +123,20 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         }
     }
 
+    /// <summary>In a championship they have worse days than elsewhere, but the winner's time is still one for the strip.</summary>
+    [Fact]
+    public void EvenOnTheirWorstDayTheBestRivalsDontCreepDownAStrip()
+    {
+        foreach (CareerInfo career in Info.ByType<CareerInfo>())
+            foreach (var (round, info) in career.GetEventInfos().Index())
+                for (int seed = 0; seed < 100 && info is QuarterMileEventInfo; seed++)
+                {
+                    var strip = (QuarterMileEventInfo)info;
+                    float best = EventScoring.GetTargetTimes(strip, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier).Best;
+                    Assert.True(best < 1.25f * strip.MinTargetTime, $"{strip.Key}, rivals {seed}: {best}");
+                }
+    }
+
     [Theory]
     [InlineData(1f, 30f, 48f)]
     [InlineData(0.75f, 29.1f, 42.6f)] // bends and mud leave the best little to gain
