@@ -95,6 +95,19 @@ public sealed partial class EventScreenTests
             386,450
             Fill it with tricks: +30 s
             """);
+        hud.SetTrick(1060, "Air", "trick_backflip", 2, forcePunch: true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Time
+            00:09.40
+            BACKFLIP
+            ×2 | 1,060
+            Pos
+            1/12
+            In the lead
+            386,450
+            Fill it with tricks: +30 s
+            """);
         hud.Destroy();
     }
 

@@ -42,6 +42,9 @@ public sealed class YardTests : GarageTest
         Pass(1f);
         var naming = Screen<NameTruckUI>();
         Assert.Equal("She's yours. What will you call her?; My Truck; Done", Read(naming));
+        naming.inputField.Text = " ";
+        Press(naming.doneButton);
+        Assert.StartsWith("Every truck needs a name.; ", Read(naming), StringComparison.Ordinal);
         naming.inputField.Text = " Gus ";
         Press(naming.doneButton);
         Assert.Equal((7L, 1, "Camp Fire, Gus", stock[2]),

@@ -30,7 +30,7 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoGivesUpAtTheLineOrWaitsThereIsAfraid()
+    public void WhoBrakesOrGivesUpAtTheLineOrWaitsThereIsAfraid()
     {
         StartInHub();
         Listen();
@@ -44,6 +44,12 @@ public sealed class AchievementJourneys : EventJourney
         EndRun();
         Play("wait phase FreestyleLeaderboard");
         PassResults();
+        Assert.DoesNotContain("no_fear", won);
+
+        Enter(() => new GameModeFreestyle(arena, Easy(arena), true));
+        Play("wait phase Freestyle", "key down W", "wait 6", "key press S", "wait 0.1", "key up W");
+        Do(() => Array.ForEach([0, 1, 2, 3], TruckInRun.BreakWheel)); // so the run is over
+        Play("wait phase FreestyleLeaderboard");
         Assert.DoesNotContain("no_fear", won);
 
         Enter(() => new GameModeFreestyle(arena, Easy(arena), true));

@@ -236,7 +236,7 @@ public sealed class MishapJourneys : EventJourney
     {
         StartInHub();
         Enter(() => new GameModeDrag(Race, Easy(Race), true));
-        Play("wait phase RaceStart", "wait phase Drag", "wait 4");
+        Play("wait phase RaceStart", "wait phase Drag", "wait text Wait for green", "wait 4");
         return (Drag)ActivePhase!;
     }
 }

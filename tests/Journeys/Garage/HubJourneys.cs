@@ -146,6 +146,8 @@ public sealed class HubJourneys : GarageJourney
             Play("use keys");
             while (passed.Count > 0) Play("wait 0.5", "back", "wait phase " + passed.Pop()); // he comes back the way that he went
             Play("wait 1");
+            string first = way.Split(' ')[0];
+            if (first.EndsWith("Button", StringComparison.Ordinal)) Assert.True(ShownScreens.FindControl(first)!.IsSelected, first);
         }
 
         Assert.Equal(atHome, Read());

@@ -146,7 +146,8 @@ public sealed class YardJourneys : GarageJourney
 
         long cash = Player.Cash;
         Player.Cash = shownPrice; // enough for the truck, but not for the room
-        Play("choose BuyButton", "wait text more than you have", "choose PurchaseYardNoSpaceMenuUI.cancelButton", "wait 1");
+        Play("choose BuyButton", $"wait text {40_000 + shownPrice:N0}", "wait text more than you have",
+            "choose PurchaseYardNoSpaceMenuUI.cancelButton", "wait 1");
         Player.Cash = cash;
 
         // There and back once, before the player makes up his mind.
