@@ -122,21 +122,22 @@ public sealed class AchievementJourneys : EventJourney
         // From the start it takes 15 to 40 minutes of the hour that a practice run lasts; these are the last of them.
         foreach (PartData part in Player.Trucks.Selected!.EquippedParts())
             if (TruckInRun.Damage[part.PartID] is { } dents) dents.DamageAverage = 0.9f;
-        RamUntilWon("wreckless");
-        Assert.Contains("twisted_metal", won);
-        for (int axle = 0; axle < 2; axle++) TruckInRun.AxleDamageController!.SetAxleDamage(axle, 0.9f);
-        RamUntilWon("low_rider");
-
-        void RamUntilWon(string achievement)
+        Do(() =>
         {
-            for (int round = 0; ActivePhase is Practice && !won.Contains(achievement); round++)
-            {
-                string side = round % 2 == 0 ? "A" : "D";
-                Play("key down W", "wait 7", "key up W", "key down S", $"key down {side}", "wait 3", $"key up {side}", "key up S");
-                if (round % 4 == 3) Play("key press R", "wait 0.5"); // it may lie on its roof
-            }
-            Assert.Contains(achievement, won);
+            TruckInRun.Placement.Position += 6f * Vector3.UnitY;
+            TruckInRun.Placement.Rotation *= Rotations.Euler(0f, 0f, 180f);
+        });
+        Play("wait 3", "key press R", "wait 1");
+        Assert.Superset(new HashSet<string> { "twisted_metal", "wreckless" }, won.ToHashSet());
+
+        for (int axle = 0; axle < 2; axle++) TruckInRun.AxleDamageController!.SetAxleDamage(axle, 0.9f);
+        for (int round = 0; ActivePhase is Practice && !won.Contains("low_rider"); round++)
+        {
+            string side = round % 2 == 0 ? "A" : "D";
+            Play("key down W", "wait 7", "key up W", "key down S", $"key down {side}", "wait 3", $"key up {side}", "key up S");
+            if (round % 4 == 3) Play("key press R", "wait 0.5"); // it may lie on its roof
         }
+        Assert.Contains("low_rider", won);
     }
 
     /// <summary>Of those that grow from run to run. What is driven here adds less than a hundredth, but for the one caravan.</summary>
