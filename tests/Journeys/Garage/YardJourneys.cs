@@ -118,8 +118,11 @@ public sealed class YardJourneys : GarageJourney
         KillAndRestart();
         Assert.Equal("Mud Hen", Player.Trucks.Selected!.TruckName); // the one that he had turned to
 
+        // A career that has no event yet is no reason for a question.
+        Saves.Save(Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(1), 11, Player.Trucks.Selected));
         Play("choose UpgradesButton", "choose SellTruck", "wait control SellButton", "wait 1", "choose SellButton",
             "choose SellTruckConfirmationDialogUI.sellButton", "wait phase GarageEntry", "wait 1");
+        Assert.Null(Player.CurrentCareer);
         Assert.Equal("Second", Assert.Single(Player.Trucks).TruckName);
         Assert.Equal("Second", Assert.Single(SceneObject.FindAll<VehicleTruck>(includeInactive: true)).TruckName);
         CheckFigures();
