@@ -34,14 +34,16 @@ public class CameraLookAtGroup : CameraLookAt
     private void CutToNearest(Vector3 point)
     {
         var nearest = location;
-        float least = float.PositiveInfinity;
+        float least = MayFilm(location, isFilming: true) ? DistanceTo(location) : float.PositiveInfinity;
         foreach (var place in cameraLocations)
         {
-            float distance = ((place.Position - point) with { Y = 0f }).LengthSquared();
-            if (distance < least && MayFilm(place, ReferenceEquals(place, location))) (nearest, least) = (place, distance);
+            float distance = DistanceTo(place);
+            if (distance < least && !ReferenceEquals(place, location) && MayFilm(place, isFilming: false)) (nearest, least) = (place, distance);
         }
         if (ReferenceEquals(nearest, location)) return;
         (location, lastSwitch) = (nearest, Clock.Time);
         Position = location.Position;
+
+        float DistanceTo(Placement place) => ((place.Position - point) with { Y = 0f }).LengthSquared();
     }
 }
