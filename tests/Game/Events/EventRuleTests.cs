@@ -123,18 +123,20 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         }
     }
 
-    /// <summary>In a championship they have worse days than elsewhere, but the winner's time is still one for the strip.</summary>
+    /// <summary>In a championship they have worse days than elsewhere, but the winner's time is still that of a race.</summary>
     [Fact]
-    public void EvenOnTheirWorstDayTheBestRivalsDontCreepDownAStrip()
+    public void EvenOnTheirWorstDayTheBestRivalsDontCreep()
     {
         foreach (CareerInfo career in Info.ByType<CareerInfo>())
             foreach (var (round, info) in career.GetEventInfos().Index())
-                for (int seed = 0; seed < 100 && info is QuarterMileEventInfo; seed++)
+            {
+                if (info is not RaceEventInfo race) continue;
+                for (int seed = 0; seed < 100; seed++)
                 {
-                    var strip = (QuarterMileEventInfo)info;
-                    float best = EventScoring.GetTargetTimes(strip, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier).Best;
-                    Assert.True(best < 1.25f * strip.MinTargetTime, $"{strip.Key}, rivals {seed}: {best}");
+                    float best = EventScoring.GetTargetTimes(race, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier).Best;
+                    Assert.True(best < 1.25f * race.MinTargetTime, $"{race.Key}, rivals {seed}: {best}");
                 }
+            }
     }
 
     [Theory]
