@@ -42,6 +42,7 @@ public partial class GameGlobals
     private void StartQuality()
     {
         QualitySettings.PresetOfRun = EngineQuality.StartPreset;
+        if (EngineQuality.SetsWindowAtStart && QualitySettings.ForgetSizeOfFirstDisplay()) Saves.SaveQualitySettings(QualitySettings);
         EngineQuality.Apply(null, QualitySettings);
     }
 

@@ -274,6 +274,7 @@ public partial class GameDatabase
         {
             var data = (QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone();
             data.ProfileID = profileID;
+            data.ScreenResolution = default;
             return data;
         }));
 

@@ -70,7 +70,17 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
         set => (customQualityData.QualityPreset, PresetOfRun) = (value, null);
     }
 
-    public Resolution ScreenResolution { get => customQualityData.ScreenResolution; set => customQualityData.ScreenResolution = value; }
+    /// <summary>That of the display in front of the player until he chooses another, and again once he goes back to it.</summary>
+    public Resolution ScreenResolution
+    {
+        get => customQualityData.ScreenResolution is { width: > 0 } chosen ? chosen : SizeOfDisplay;
+        set
+        {
+            customQualityData.IsResolutionChosen = (value.width, value.height) != (SizeOfDisplay.width, SizeOfDisplay.height);
+            customQualityData.ScreenResolution = customQualityData.IsResolutionChosen ? value : default;
+        }
+    }
+
     public bool FullScreen { get => customQualityData.FullScreen; set => customQualityData.FullScreen = value; }
 
     public float RenderScale { get => Current.RenderScale; set => Custom.RenderScale = value; }
@@ -164,6 +174,9 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
 
     private static bool IsMobile => Platform.Current.IsMobile;
 
+    private static Resolution SizeOfDisplay =>
+        new(DeviceInfo.NativeMode.Width, DeviceInfo.NativeMode.Height, (int)MathF.Round(DeviceInfo.NativeMode.Refresh));
+
     private QualitySettingsData Custom
     {
         get
@@ -197,13 +210,27 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
 
     IEnumerable<QualitySettingsData> ISaveable<QualitySettingsData>.GetData() => [customQualityData];
 
+    /// <summary>
+    /// Earlier versions of the game saved the size of the first display as if the player had chosen it. What he could have chosen here stays: a smaller
+    /// size than the display's own, from its list.
+    /// </summary>
+    /// <returns>Whether the settings came from such a version. They are to be saved then, before he gets another display.</returns>
+    internal bool ForgetSizeOfFirstDisplay()
+    {
+        var size = customQualityData.ScreenResolution;
+        if (customQualityData.IsResolutionChosen || size.width == 0) return false;
+        bool isSmaller = size.width * size.height < SizeOfDisplay.width * SizeOfDisplay.height;
+        ScreenResolution = isSmaller && Platform.Current.AvailableResolutions.Contains(size) ? size : SizeOfDisplay;
+        return true;
+    }
+
     internal void SelectCustomAndKeepSettings()
     {
         if (Current == customQualityData) return;
         var former = customQualityData;
         customQualityData = (QualitySettingsData)Current.Clone();
         (customQualityData.ProfileID, customQualityData.AutoId) = (former.ProfileID, former.AutoId);
-        ScreenResolution = former.ScreenResolution;
+        (customQualityData.ScreenResolution, customQualityData.IsResolutionChosen) = (former.ScreenResolution, former.IsResolutionChosen);
         FullScreen = former.FullScreen;
         Preset = QualityPreset.Custom;
     }

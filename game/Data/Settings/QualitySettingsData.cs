@@ -11,6 +11,8 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
 
     /// <summary>Only Custom uses the values of this record.</summary>
     [Saved] public QualityPreset QualityPreset { get; set; }
+
+    /// <summary>Zero while the player has chosen none.</summary>
     [Saved] public Resolution ScreenResolution { get; set; }
     [Saved] public float RenderScale { get; set; }
     [Saved] public int TargetRefreshRate { get; set; }
@@ -48,6 +50,9 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
 
     /// <summary>The remote profile that was last written into this record.</summary>
     [Saved(since: 8)] public string RemoteConfigVersion { get; set; } = "None";
+
+    /// <summary>Earlier versions of the game, which don't tell, also saved the size of the first display as <see cref="ScreenResolution"/>.</summary>
+    [Saved(since: 14)] public bool IsResolutionChosen { get; set; }
 
     long Indexes.Quality.ProfileID => ProfileID;
 
