@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Threading;
 using System.Threading.Tasks;
 
 namespace EngineLayer;
@@ -18,19 +17,28 @@ public abstract class KeptFile
 
     private Task? writing;
     private bool hasChanged; // since what is being written
+    private bool hasFailed; // when it was last tried
     private double nextTry;
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
-    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest.</param>
     /// <param name="isMeant">Tells only of these whether it has worked.</param>
     /// <returns>Whether all of it is on the disk.</returns>
-    public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
+    public static bool TryWriteAll(Predicate<KeptFile>? isMeant = null)
     {
-        Task.WaitAny([lastWrite], milliseconds);
+        Task.WaitAny(lastWrite);
         WriteChanged(atOnce: true);
-        Task.WaitAny([lastWrite], milliseconds);
+        Task.WaitAny(lastWrite);
         EndWrites();
         return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
+    }
+
+    /// <summary>Tries now to write the file, and lets the game go on until the disk has taken it, however long that is, or has refused it.</summary>
+    /// <returns>Whether it is on the disk. If not, the loop goes on trying.</returns>
+    public async Task<bool> TryWrite()
+    {
+        WriteChanged(atOnce: true);
+        while (changed.Contains(this) && !hasFailed) await MainThread.NextFrame();
+        return !hasFailed;
     }
 
     /// <summary>At the end of each frame. A file that can't be written is tried again later.</summary>
@@ -70,7 +78,7 @@ public abstract class KeptFile
         if (writing is not null) return;
         if (PrepareWrite() is { } write)
         {
-            hasChanged = false;
+            hasChanged = hasFailed = false;
             writing = lastWrite = lastWrite.ContinueWith(_ => write(), TaskScheduler.Default);
         }
         else TryLater();
@@ -85,7 +93,7 @@ public abstract class KeptFile
 
     private void TryLater()
     {
-        hasChanged = true;
+        hasChanged = hasFailed = true;
         nextTry = Clock.MachineTime + SecondsBetweenTries;
     }
 }

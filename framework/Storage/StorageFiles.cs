@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.IO.Hashing;
 using System.Linq;
 using System.Runtime.ExceptionServices;
 using System.Threading;
@@ -42,7 +43,7 @@ internal class StorageFiles
 
     // What lay here at the start, as long as nothing of this run does and others may have brought saves since: nobody could be kept out, nothing could
     // be written, or there was no game yet.
-    private HashSet<string>? rowsAtStart;
+    private Dictionary<string, (string Look, UInt128? Sum)>? rowsAtStart;
 
     // That of the change under way. While it is open here, nobody else can keep it from going.
     private SafeFileHandle? record;
@@ -59,7 +60,8 @@ internal class StorageFiles
         bool isLocked = isShared || LockOut(triesLeft: 20);
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
-        if (!isShared && !(isLocked && isWritable && FindRows().Any())) rowsAtStart = [.. DescribeRows()];
+        if (!isShared && !(isLocked && isWritable && FindRows().Any()))
+            rowsAtStart = FindRowsAndClosedFolders().Distinct().AsParallel().Select(row => (row, (LookOf(row), TrySumUp(row)))).ToDictionary();
     }
 
     /// <summary>
@@ -349,11 +351,23 @@ internal class StorageFiles
 
     private void CheckRows()
     {
-        if (DescribeRows().Any(row => !rowsAtStart!.Contains(row))) throw new StorageChangedException(folder);
+        if (!FindRowsAndClosedFolders().All(IsAsAtStart)) throw new StorageChangedException(folder);
+    }
+
+    // Its contents tell, since a program that copies or synchronises saves may change their times. What can't be read must at least look the same.
+    private bool IsAsAtStart(string row)
+    {
+        if (!rowsAtStart!.TryGetValue(row, out var former)) return false;
+        try
+        {
+            if (former.Sum is { } sum) return HeldFile.Do(row, () => SumUp(row)) == sum;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException && LookOf(row) == former.Look) { }
+        return LookOf(row) == former.Look;
     }
 
     // A folder that can't be looked into may be full of them: another user may have copied it here.
-    private IEnumerable<string> DescribeRows() => FindRows().Select(Describe).Concat(FindClosedFolders());
+    private IEnumerable<string> FindRowsAndClosedFolders() => FindRows().Concat(FindClosedFolders());
 
     private IEnumerable<string> FindRows() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
 
@@ -363,10 +377,18 @@ internal class StorageFiles
         return StorageKey.IsPlainPath(key) && RowKey.IsRow(new StorageKey(key));
     }
 
-    private static string Describe(string row)
+    private static string LookOf(string row)
     {
         var file = new FileInfo(row);
-        return file.Exists ? $"{row} {file.Length} {file.LastWriteTimeUtc.Ticks}" : row; // one that can't be looked at now may be some day
+        return file.Exists ? $"{file.Length} {file.LastWriteTimeUtc.Ticks}" : "";
+    }
+
+    private static UInt128 SumUp(string row) => XxHash128.HashToUInt128(Read(row));
+
+    private static UInt128? TrySumUp(string row)
+    {
+        try { return SumUp(row); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // it may be read some day
     }
 
     private static void Lock(string place, int triesLeft)

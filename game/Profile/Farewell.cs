@@ -8,8 +8,6 @@ namespace FOZ;
 /// <summary>Sees to it that nobody leaves the game without knowing that a full disk lacks what he has won.</summary>
 internal static class Farewell
 {
-    private const int MillisecondsForKeptFiles = 1000; // the picture halts meanwhile; whatever takes longer is still waited for when the game ends
-
     private static YesNoConfirmDialog? warning;
     private static Task leaving = Task.CompletedTask;
 
@@ -61,10 +59,11 @@ internal static class Farewell
     }
 
     // Achievements and best results may lie on another disk than the saves. Nobody misses preferences: they tell which voice comes next and the like,
-    // and who hangs up a photo reads at once when it won't stay.
+    // and who hangs up a photo reads when it won't stay.
     private static bool TryCatchUp() => ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles();
 
-    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles, static file => file != Preferences.File);
+    // However long the disk takes, as with the saves: the picture halts meanwhile, but nobody reads that he loses what is only late.
+    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(static file => file != Preferences.File);
 
     // He may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

@@ -8,8 +8,6 @@ namespace FOZ.Phases;
 /// <summary>The player looks through the photos, and hangs some up in the garage. Ends without data.</summary>
 public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener, NoPhotosDialog.IListener
 {
-    private const int MillisecondsToWrite = 1000; // the picture halts meanwhile, but mostly for less than a frame
-
     private readonly PhotoGallery galleryMenu;
     private readonly PhotoFrameCollectionEntity? frameCollectionEntity;
     private readonly NoPhotosDialog? noPhotosDialog;
@@ -55,13 +53,21 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
         frameCollectionEntity!.SetTexture(data, index);
         screenshots.SetAsFavourite(data, index);
         Analytics.Raise(new ScreenshotFavourite(index, data.Id));
-        if (KeptFile.TryWriteAll(MillisecondsToWrite, static file => file == Preferences.File)) return;
-        errorPopup = new ErrorPopup(new LanguageKey("gallery_frame_unsaved", Folders.Settings));
-        errorPopup.Show();
+        AsyncErrorHandling.WrapErrors(TellIfUnsaved());
     }
 
     void ErrorPopup.IListener.OnContinue(PopupDialog sender) => sender.Destroy();
     void NoPhotosDialog.IListener.OnContinue(PopupDialog sender) => End();
+
+    // A slow disk may only refuse the photo when he is somewhere else.
+    private async Task TellIfUnsaved()
+    {
+        if (await Preferences.File.TryWrite()) return;
+        errorPopup?.Destroy(); // of another photo
+        errorPopup = new ErrorPopup(new LanguageKey("gallery_frame_unsaved", Folders.Settings));
+        errorPopup.DontDestroyOnLoad();
+        _ = errorPopup.Show();
+    }
 
     private async Task Share(ScreenshotFile photo)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.IO;
+using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using Newtonsoft.Json.Linq;
@@ -47,6 +48,24 @@ public sealed class PreferencesTests : HeadlessTest
         Restart();
         Assert.Equal(7, Preferences.GetInt("volume", 7));
         Assert.Equal("{\"volume\": \"3", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyADiskThatRefusesAFileIsSaidToLackItHoweverSlowItIs(bool refuses)
+    {
+        EnterMainThread();
+        if (refuses) Directory.CreateDirectory(IOPath.Combine(Folders.Settings, "preferences.json.new"));
+        Task<bool> write;
+        using (new SlowFile())
+        {
+            Preferences.Set("volume", 3);
+            write = Preferences.File.TryWrite();
+            EngineLoop.Advance(60f);
+            Assert.False(write.IsCompleted);
+        }
+        Assert.Equal(!refuses, RunUntilDone(write));
     }
 
     [Fact]

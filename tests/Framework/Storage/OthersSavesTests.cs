@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using EngineLayer;
 using JUXFramework;
 using Xunit;
 using IOPath = System.IO.Path;
@@ -26,8 +27,8 @@ public sealed class OthersSavesTests : IDisposable
     [InlineData("nothing", true)]
     [InlineData("row goes", true)]
     [InlineData("row comes", false)]
-    [InlineData("row changes, but not its time", false)]
-    [InlineData("row has another time", false)]
+    [InlineData("row changes, but neither its length nor its time", false)]
+    [InlineData("row has another time", true)] // from a program that copies or synchronises the saves
     [InlineData("copy of a row comes", true)] // such as a file manager makes
     [InlineData("note comes", true)]
     public void OnlyOthersRowsKeepTheGameFromBeingSavedOnceThatWorks(string change, bool isSaved)
@@ -38,7 +39,7 @@ public sealed class OthersSavesTests : IDisposable
         DateTime time = File.GetLastWriteTimeUtc(row);
         if (change == "row goes") File.Delete(row);
         if (change == "row comes") Put(second, "theirs");
-        if (change == "row changes, but not its time") Put(first, "theirs");
+        if (change == "row changes, but neither its length nor its time") Put(first, "new");
         if (change == "copy of a row comes") File.Copy(row, row + " (copy)");
         if (change == "note comes") File.WriteAllText(IOPath.Combine(folder, "desktop.ini"), "");
         if (File.Exists(row)) File.SetLastWriteTimeUtc(row, change == "row has another time" ? time.AddSeconds(1) : time);
@@ -57,6 +58,18 @@ public sealed class OthersSavesTests : IDisposable
         Assert.Throws<StorageChangedException>(() => storage.PutAside(first, IOPath.Combine(parent, "aside")));
         Assert.Throws<StorageChangedException>(() => storage.Restore([]));
         Assert.Equal(theirs, Contents());
+    }
+
+    [Fact]
+    public void ARowThatAnotherProgramHoldsIsNobodyElsesSave()
+    {
+        Put(first, "old");
+        var storage = OpenLocked();
+        Unlock();
+        File.SetLastWriteTimeUtc(PathOf(first), new DateTime(2030, 1, 1));
+        using (new FileStream(PathOf(first), FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Throws<HeldFileException>(() => Save(storage, second)); // which the game waits for
+        Save(storage, second);
     }
 
     // There was no room for the first save. He makes some, and brings the saves of his old computer.

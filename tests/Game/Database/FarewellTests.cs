@@ -1,10 +1,13 @@
+using System.Threading;
 using EngineLayer;
 using FOZ.SelfTest;
+using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using IOPath = System.IO.Path;
+using Timer = System.Threading.Timer;
 
 namespace FOZ.UnitTests.Saving;
 
@@ -30,6 +33,15 @@ public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
         Directory.Delete(Folders.Settings, recursive: true);
         System.IO.File.WriteAllText(Folders.Settings, "in the way");
         Preferences.Set("NEXT_VOICE", 2);
+        Assert.True(Tells("Everything is saved"));
+    }
+
+    [Fact]
+    public void NobodyReadsThatHeLosesWhatASlowDiskIsStillTaking()
+    {
+        using var disk = new SlowFile();
+        Context.Current.Get<NativePlatform>().Services.ReportProgress("big_air", 0.5f);
+        using var end = new Timer(_ => disk.Dispose(), null, 2500, Timeout.Infinite);
         Assert.True(Tells("Everything is saved"));
     }
 

@@ -5,6 +5,7 @@ using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
+using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
@@ -203,10 +204,11 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void WhoHangsUpAPhotoThatWontStayReadsIt()
+    public void OnlyWhoHangsUpAPhotoThatWontStayReadsIt()
     {
         StartInHub();
         Play("choose ScreenshotButton", "wait 5");
+        using (new SlowFile()) Play("choose GalleryButton", "choose frameButtons[1]", "wait 5", "choose backButton", "wait phase GarageEntry");
         KeptFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
