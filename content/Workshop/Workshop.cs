@@ -64,8 +64,10 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         object progressLock = new();
         if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        // One by one: with the usual shares of a list, one thread may be left with all the long tasks.
-        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), item =>
+        // One by one: with the usual shares of a list, one thread may be left with all the long tasks. And no more at once than there are cores: while
+        // some wait for their own parts, others would begin, until dozens fill the memory.
+        var oneEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
+        Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), oneEachCore, item =>
         {
             if (cancellation.IsCancellationRequested || refusal is not null) return;
             try

@@ -178,6 +178,7 @@ public static class EngineLoop
     public static void Stop()
     {
         if (!IsStarted) return;
+        if (HasWindow) Window.Hide(); // some of what follows may take long, such as content half made
         SceneList.Reset();
         ShutDown.Run();
         Removals.Reset();

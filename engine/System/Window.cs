@@ -160,6 +160,11 @@ public static unsafe class Window
         if (Showing is null) SDL3.SDL_GL_SwapWindow(window);
     }
 
+    internal static void Hide()
+    {
+        if (window is not null) SDL3.SDL_HideWindow(window);
+    }
+
     internal static void Close()
     {
         interrupt?.Dispose();

@@ -18,7 +18,7 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
     public float EngineThrottle => pedal;
     public float EngineLoad => pedal;
 
-    public void GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater) =>
+    void TruckEngine.ITruck.GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater) =>
         (throttle, driveTrainPercentage, velocity, onGround, inWater) = (pedal, revs / 7000f, speed, isOnGround, isInWater);
 
     [Fact]
