@@ -131,7 +131,7 @@ public sealed class WorkshopScreenTests : GarageTest
         Assert.Equal(
         [
             "Cab", "Bonnet", "Front arches", "Grille", "Front bumper", "Tray; Not fitted", "Tailgate", "Rear bumper",
-            "Canopy; Needs a tray.",
+            "Canopy; There is nowhere to mount it on this truck.",
         ], ReadEntries(screen.Scroll));
         GoTo(screen.Scroll, 3);
         Press(screen.LeftButton);
