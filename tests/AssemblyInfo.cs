@@ -8,7 +8,15 @@ using Xunit;
 
 internal static class TestRun
 {
-    /// <summary>What screens say is compared in English and metres, whatever this machine speaks.</summary>
+    /// <summary>
+    /// Whatever this machine speaks, the game takes it for one without a language, and begins in English and metres. Its figures are written as
+    /// nobody does, 1_234~5: where one of them comes up, it doesn't follow the language of the game.
+    /// </summary>
     [ModuleInitializer]
-    internal static void SpeakEnglish() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    internal static void SpeakNoLanguage()
+    {
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        (culture.NumberFormat.NumberGroupSeparator, culture.NumberFormat.NumberDecimalSeparator) = ("_", "~");
+        CultureInfo.DefaultThreadCurrentCulture = culture;
+    }
 }

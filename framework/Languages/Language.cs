@@ -15,6 +15,7 @@ public static class Language
     private static readonly string[] thaiShortMonths =
         ["ม.ค.", "ก.พ.", "มี.ค.", "เม.ย.", "พ.ค.", "มิ.ย.", "ก.ค.", "ส.ค.", "ก.ย.", "ต.ค.", "พ.ย.", "ธ.ค.", ""];
 
+    private static readonly CultureInfo? ownCulture = CultureInfo.DefaultThreadCurrentCulture; // before any language was chosen
     private static readonly Dictionary<string, TranslationTable> translations = []; // by ISO code
     private static string languageDirectory = "";
     private static string[] languageFiles = [];
@@ -24,7 +25,7 @@ public static class Language
     static Language() => ShutDown.Add(() =>
     {
         Reset();
-        CultureInfo.DefaultThreadCurrentCulture = null;
+        CultureInfo.DefaultThreadCurrentCulture = ownCulture;
     });
 
     /// <summary>Whether the language files have been found. Until then nothing here can be asked.</summary>

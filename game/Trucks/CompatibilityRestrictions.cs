@@ -8,7 +8,7 @@ public static class CompatibilityRestrictions
     public sealed class NoPanels() : Restriction("part_compatibility_restricted_nopanels");
     public sealed class Unavailable() : Restriction("part_compatibility_restricted_unavailable");
 
-    /// <summary>The engine needs forced induction.</summary>
+    /// <summary>The engine needs a turbocharger.</summary>
     public sealed class RequiresFIEngine() : Restriction("part_compatibility_restricted_requiresfiengine");
 
     /// <summary>The engine must be naturally aspirated.</summary>

@@ -9,7 +9,7 @@ internal sealed class IAPComboMenuTemplate() : ScreenTemplate<IAPComboMenuUI>(IA
 {
     protected override int Order => ScreenOrder.Overlay - 1;
 
-    public override IMenu Sample() => new IAPComboMenu(GameIAPListFactory.Create().Cast<IAPData>().Select(pack => (pack, "1.99")), _ => Task.FromResult(false));
+    public override IMenu Sample() => new IAPComboMenu(GameIAPListFactory.Create().Cast<IAPData>().Select(pack => (pack, $"{1.99}")), _ => Task.FromResult(false));
 
     public static UiButton AddOffer(RectPlacement offers, IAPData pack, string price)
     {

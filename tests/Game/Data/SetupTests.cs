@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
+using FOZ.UnitTests.Library;
 using JUXFramework;
 using Xunit;
 
@@ -77,8 +78,11 @@ public sealed class SetupTests : RecordTest
         {
             var tyre = new TyreFrontData(new TyreInfo { MaxPressure = 1e6f }) { TyrePressure = pressure };
             var chassis = new ChassisData(new ChassisInfo { MaxSuspensionDistance = 1f }) { FrontSuspensionDistance = height };
-            Assert.Equal(pressureText, Number(tyre.PressureAdjustable));
-            Assert.Equal(heightText, Number(chassis.FrontSuspensionDistAdjustable));
+            Cultures.In("en-US", () =>
+            {
+                Assert.Equal(pressureText, Number(tyre.PressureAdjustable));
+                Assert.Equal(heightText, Number(chassis.FrontSuspensionDistAdjustable));
+            });
         }
         finally { Units.SetCulture(new Systems(default, default, default)); }
     }

@@ -78,6 +78,16 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
             (new PurchaseLevelUnlockConfirm(12_000, ScreenTemplate.Nobody<PurchaseLevelUnlockConfirm.IListener>(), subscriber: false), "No"),
             (new CareerClearProgressDialog(isRestartingStage: true, ScreenTemplate.Nobody<CareerClearProgressDialog.IListener>()), "No"),
             (new CareerSwitchTruckDialog("Mud Hen", "Tin Lizard", ScreenTemplate.Nobody<CareerSwitchTruckDialog.IListener>()), "Switch"),
+            (new RemoveDecalDialog(ScreenTemplate.Nobody<RemoveDecalDialog.IListener>()), "No"),
+            (new RemoveAllDecalsDialog(ScreenTemplate.Nobody<RemoveAllDecalsDialog.IListener>()), "No"),
+            (Ask("menu_quit"), "Yes"),
+            (Ask("menu_quit_unsaved"), "No"),
+            (Ask(new LanguageKey("menu_quit_reason", "The disk is full.")), "No"),
+            (Ask("event_end_run_confirmation"), "Yes"),
+            (Ask("event_main_menu_confirmation"), "No"),
+            (Ask("event_give_up_race_confirmation"), "No"),
+            (Ask("event_leave_tournament_confirmation"), "No"),
+            (Ask("event_retry_tournament_confirmation"), "No"),
         ])
         {
             question.Show();
@@ -86,6 +96,8 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
             question.Destroy();
             EngineLoop.Advance(0.5f);
         }
+
+        static YesNoConfirmDialog Ask(LanguageKey question) => new(question, ScreenTemplate.Nobody<YesNoConfirmDialog.IListener>());
     }
 
     void EventTypeCareer.IListener.OnCareerStageStarted(CareerData newCareer) { }

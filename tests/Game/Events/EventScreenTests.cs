@@ -76,7 +76,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [Trophy] | Quarter mile | 0:18.750
             [Trophy] | Freestyle | 48,250
             [Trophy] | Mud bogging | 712
-            Sponsor bonus: Timber Trophy | 520
+            Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
             """);
@@ -102,7 +102,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [Trophy] | Quarter mile | 0:18.750
             [Trophy] | Freestyle | 48,250
             [Trophy] | Mud bogging | 712
-            Sponsor bonus: Timber Trophy | 520
+            Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
             """);
@@ -124,7 +124,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [Trophy] | Quarter mile | -:--.---
             [Trophy] | Freestyle | -
             [Trophy] | Mud bogging | -
-            Sponsor bonus: Timber Trophy | 520
+            Max. sponsor bonus: Timber Trophy | 520
             [belt1_second] | [belt2_none] | [belt3_first] | [belt4_none] | [belt5_none]
             110 | ~320 | 520 | ~720 | ~920
             """);
@@ -329,7 +329,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             [Trophy] | Quarter mile | -:--.---
             [Trophy] | Freestyle | -
             [Trophy] | Mud bogging | -
-            Sponsor bonus: Barnyard Cup | 110
+            Max. sponsor bonus: Barnyard Cup | 110
             [belt1_second] | [belt2_none] | [belt3_none] | [belt4_none] | [belt5_none]
             110 | ~320 | ~520 | ~720 | ~920
             """);

@@ -109,11 +109,11 @@ public sealed class WorkshopScreenTests : GarageTest
         Assert.Equal(
         [
             "Engine block", "Carburettor", "Air scoop", "Supercharger; Not fitted", "Turbocharger; Not fitted",
-            "Intercooler; Needs an engine built for forced induction.", "Radiator", "Rocker covers", "Exhaust", "Gearbox", "Gear stick", "Fuel tank",
+            "Intercooler; Needs a turbocharger.", "Radiator", "Rocker covers", "Exhaust", "Gearbox", "Gear stick", "Fuel tank",
             "Chassis", "Axles", "Suspension", "Wheels", "Tyres", "Seat", "Bull bar; Not fitted",
         ], ReadEntries(screen.Scroll));
         GoTo(screen.Scroll, 5);
-        Assert.Equal("Back; Intercooler; Needs an engine built for forced induction.; (Select)", Read(screen));
+        Assert.Equal("Back; Intercooler; Needs a turbocharger.; (Select)", Read(screen));
         GoTo(screen.Scroll, 9);
         Assert.Equal("Back; Gearbox; Select", Read(screen));
         Press(screen.selectButton);

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.SelfTest;
 using JUXFramework;
@@ -35,6 +36,24 @@ public sealed class AllScreensTests : GameTest
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    // German has comma and point the other way round. Times have a point in all languages, as have the seconds that are added to them.
+    [Fact]
+    public void FiguresAreWrittenAsInTheLanguageOfTheGame()
+    {
+        ScreenStage.Prepare();
+        Language.Current = SystemLanguage.German;
+        Localizer.RefreshLocalizations();
+        var texts = new List<string>();
+        foreach (var template in ScreenTemplate.All)
+        {
+            using var stage = new ScreenStage(template);
+            texts.AddRange(stage.Root.GetComponentsInChildren<UiText>().Select(text => $"{template.Path}: {text.Text}"));
+        }
+
+        Assert.Contains("UI/EventSelectSingle: 48.250", texts);
+        Assert.DoesNotContain(texts, static text => Regex.IsMatch(text, @"(?<![\d:.,+])([1-9]\d*([,_]\d{3})+|\d+[.~]\d\d?)(?![\d:]|[.,]\d)"));
     }
 
     [Fact]

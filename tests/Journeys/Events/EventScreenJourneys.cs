@@ -54,8 +54,9 @@ public sealed class EventScreenJourneys : EventJourney
             if (round == 0)
             {
                 Pause();
-                Play("choose mainMenu", "wait text lose the whole knockout", "choose noButton", "choose retryRun", "wait text Start again from the qualifier",
-                    "choose noButton", "choose resumeRun", "wait 0.5");
+                Play("use keys", "choose mainMenu", "wait text lose the whole knockout", "focus yesButton", "back", "wait gone ConfirmDialog");
+                Play("choose mainMenu", "wait text lose the whole knockout", "wait 0.5", "submit", "wait gone ConfirmDialog"); // No again
+                Play("use mouse", "choose retryRun", "wait text Start again from the qualifier", "choose noButton", "choose resumeRun", "wait 0.5");
             }
             float seconds = round < 2 ? 1f : 50f;
             VehicleTruck truck = ((Drag)ActivePhase!).playerLane.Truck;

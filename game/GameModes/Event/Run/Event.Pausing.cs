@@ -39,12 +39,12 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         isPausing = false;
     }
 
-    void Pause.IListener.OnEndRun() => (endEventConfirmation ??= new YesNoConfirmDialog(EndRunQuestion, this)).Show();
-    void Pause.IListener.OnMainMenu() => (exitToMainMenuConfirmation ??= new YesNoConfirmDialog(LeaveQuestion, this)).Show();
+    void Pause.IListener.OnEndRun() => Ask(ref endEventConfirmation, EndRunQuestion);
+    void Pause.IListener.OnMainMenu() => Ask(ref exitToMainMenuConfirmation, LeaveQuestion);
 
     void Pause.IListener.OnRetry()
     {
-        if (RetryQuestion is { } question) (retryConfirmation ??= new YesNoConfirmDialog(question, this)).Show();
+        if (RetryQuestion is { } question) Ask(ref retryConfirmation, question);
         else TryAgain();
     }
 
@@ -99,6 +99,14 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         if (!mustPause || !eventController.IsEnabled || isPausing) return;
         (hasLostDevice, isPausing) = (false, true);
         pause.OnActiveInputDeviceLost();
+    }
+
+    // Anew each time: one that is shown again would have the focus where the player left it.
+    private void Ask(ref YesNoConfirmDialog? dialog, LanguageKey question)
+    {
+        dialog.SafeDestroy();
+        dialog = new YesNoConfirmDialog(question, this);
+        dialog.Show();
     }
 
     private void TryAgain() =>

@@ -6,7 +6,7 @@ public class RemoveAllDecalsDialog : ConfirmDialog
 {
     public RemoveAllDecalsDialog(IListener listener) : base("popup_remove_all_decals", "menu_no", "menu_yes")
     {
-        UI.noButton.Clicked += listener.Cancel;
+        UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.onClickAsync += listener.Confirm;
     }
 

@@ -6,7 +6,7 @@ public class RemoveDecalDialog : ConfirmDialog
 {
     public RemoveDecalDialog(IListener listener) : base("popup_remove_decal", "menu_no", "menu_yes")
     {
-        UI.noButton.Clicked += listener.Cancel;
+        UI.noButton.TakesFocus().Clicked += listener.Cancel;
         UI.yesButton.onClickAsync += listener.Confirm;
     }
 

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using JUXFramework;
 
 namespace FOZ;
@@ -6,7 +7,14 @@ namespace FOZ;
 /// <summary>Stays open after an answer, until its owner removes it.</summary>
 public class YesNoConfirmDialog : ConfirmDialog
 {
-    public YesNoConfirmDialog(LanguageKey messageKey, IListener listener) : base(messageKey, "menu_no", "menu_yes")
+    // Yes loses something for good, so it must not have the focus: one press too many would do it.
+    private static readonly string[] losses =
+    [
+        "menu_quit_unsaved", "menu_quit_reason",
+        "event_main_menu_confirmation", "event_leave_tournament_confirmation", "event_retry_tournament_confirmation", "event_give_up_race_confirmation",
+    ];
+
+    public YesNoConfirmDialog(LanguageKey messageKey, IListener listener) : this(messageKey, "menu_no", "menu_yes")
     {
         UI.noButton.Clicked += () => listener.No(this);
         UI.yesButton.Clicked += () => listener.Yes(this);
@@ -15,10 +23,15 @@ public class YesNoConfirmDialog : ConfirmDialog
     public YesNoConfirmDialog(LanguageKey messageKey, Action onNo, Action onYes) : this(messageKey, "menu_no", "menu_yes", onNo, onYes) { }
 
     public YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey, Action onCancel, Action onConfirm)
-        : base(messageKey, noKey, yesKey)
+        : this(messageKey, noKey, yesKey)
     {
         UI.noButton.Clicked += onCancel;
         UI.yesButton.Clicked += onConfirm;
+    }
+
+    private YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey) : base(messageKey, noKey, yesKey)
+    {
+        if (losses.Contains(messageKey.key)) UI.noButton.TakesFocus();
     }
 
     public interface IListener
