@@ -23,6 +23,7 @@ internal sealed partial class DrawList
     private string? replacedType;
 
     /// <summary>Finds all that the view sees on these layers, each as far as its layer's distance says.</summary>
+    /// <param name="camera">Whose picture it is; none for reflections and stamps.</param>
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {
         Clear();
@@ -37,6 +38,7 @@ internal sealed partial class DrawList
             var renderer = renderers[i];
             int layer = renderer.SceneObject.Layer;
             if ((layerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
+            if (camera is null && renderer.IsTooNearToMirror) continue;
             // Models in screens show there alone; seen from the world they would be giants.
             if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera?.Studio?.Stage)) continue;
             float distance = Vector3.Distance(bounds.Center, view.Position), size = bounds.Size.Length(), limit = layerDistances[layer];

@@ -55,6 +55,12 @@ public sealed partial class MeshRenderer : Component
     /// <summary>Where the light around the renderer is taken from. As a scene has one reflection picture, it makes no difference to see.</summary>
     public Placement? ProbeAnchor { get; set; }
 
+    /// <summary>
+    /// Left out of the scene's reflection picture. That is taken from one point only, so what stands in the midst of a place would be mirrored
+    /// where it isn't. <see cref="ScreenReflections"/> show it where it is.
+    /// </summary>
+    public bool IsTooNearToMirror { get; set; }
+
     /// <summary>Which baked light picture belongs to it, -1 for none, and where in it. Kept as data: nothing is lit by it.</summary>
     public int LightmapIndex { get; set; } = -1;
     public Vector4 LightmapScaleOffset { get; set; } = new(1f, 1f, 0f, 0f);

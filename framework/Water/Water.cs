@@ -124,11 +124,13 @@ public partial class Water : Component, TriggerForwarder.IListener
 
     private void AddStillForm()
     {
+        Material near = waterRenderer.SharedMaterial!;
         if (!sharedInactiveMaterial.Exists())
         {
-            sharedInactiveMaterial = waterRenderer.SharedMaterial!.Clone();
+            sharedInactiveMaterial = near.Clone();
             sharedInactiveMaterial.Keywords.Set("STATIC", true);
         }
+        sharedInactiveMaterial.Values.CopyFrom(near.Values); // it outlives its scene, and the next one has water of other colours
         var still = new SceneObject(Name + "_InActive") { Layer = LayerTable.Water };
         still.Placement.SetParent(Placement, keepWorldPlacement: false);
         still.AddComponent<MeshHolder>().SharedMesh = inactiveMesh;

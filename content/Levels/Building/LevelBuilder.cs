@@ -50,7 +50,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         var life = new LevelLife(venue, assets);
         for (int i = 0; i < pieces.Length; i++)
         {
-            life.Give(MakePiece(pieces[i]), pieces[i]);
+            life.Give(MakePiece(pieces[i], isOnCourse: i >= pieces.Length - course.Pieces.Count), pieces[i]);
             yield return 0.4f + 0.55f * i / pieces.Length;
         }
         foreach (var block in land.Blocks.Concat(course.Blocks)) MakeBlock(block);
@@ -97,7 +97,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         (surface.drag, surface.colorMap, surface.crumbles) = (RollingDrag, dirt, venue.Soil.Crumbles);
     }
 
-    private SceneObject MakePiece(LevelPlan.Piece piece)
+    private SceneObject MakePiece(LevelPlan.Piece piece, bool isOnCourse)
     {
         var thing = new SceneObject(piece.Material) { Layer = piece.Layer };
         thing.Placement.SetPose(piece.Position, piece.Rotation);
@@ -120,7 +120,11 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
             group.KeepsFinest = piece.Kind == PieceKind.Mud; // only that form takes ruts
             group.Set(piece.Kind switch { PieceKind.Ground => groundShares, PieceKind.Mud => mudShares, _ => SceneryShares(forms, piece.Afar) }, [.. forms]);
         }
-        if (piece.Spin != 0f) thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+        if (piece.Spin != 0f)
+        {
+            thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
+            forms[0][0].IsTooNearToMirror = isOnCourse; // or a ring of fire would lie in ponds twice
+        }
         if (piece.Swing != 0f) thing.AddComponent<Swinging>().Degrees = piece.Swing;
         if (piece.Route.Length > 0)
         {

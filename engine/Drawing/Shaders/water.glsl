@@ -49,16 +49,18 @@ void main()
 {
     float time = cameraPosition.w;
     vec2 place = worldPosition.xz, wind = _WindDirection.xz * 0.05;
-    // Silt drifts in it, and blurs where it gets deep.
-    float silt = texture(noisePicture, place * 0.037 + wind * time * 0.03).r - 0.5;
     // Puffs of wind ruffle it in lanes; between them it lies smooth.
     vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
-    float ruffled = smoothstep(0.38, 0.66, texture(noisePicture, lane * 0.011 + wind * time * 0.06).r);
+    float puffs = texture(noisePicture, lane * 0.011 + wind * time * 0.06).r, ruffled = smoothstep(0.38, 0.66, puffs);
+    // From high above, clouds of silt and crossing waves would show as an even grid: there only the lanes are left.
+    float high = smoothstep(25.0, 60.0, cameraPosition.y - worldPosition.y);
+    // Silt drifts in it, and blurs where it gets deep.
+    float silt = mix(texture(noisePicture, place * 0.037 + wind * time * 0.03).r, puffs, high) - 0.5;
 #if QUALITY == 0
     vec2 waves = 0.5 * (texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0);
 #else
     vec2 pixel = fwidth(place);
-    vec2 waves = wavesAt(place + silt * 1.5, time, max(pixel.x, pixel.y)) * mix(0.4, 1.2, ruffled);
+    vec2 waves = wavesAt(place + silt * 1.5, time, max(pixel.x, pixel.y)) * mix(0.4, 1.2, ruffled) * (1.0 - high);
 #endif
     float ripple = 0.0;
 #ifndef STATIC

@@ -177,6 +177,23 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
+    public void TheReflectionPictureLeavesOutWhatIsTooNear()
+    {
+        Show(MeshShapes.Plane, new Vector3(0f, 0.1f, 0f), Vector3.One);
+        last.SharedMaterial = new Material("Game/Water/Surface");
+        last.SharedMaterial.Keywords.Set("STATIC", true);
+        Show(MeshShapes.Box, new Vector3(0f, 6f, 3f), new Vector3(12f, 12f, 0.5f), glow: 3f);
+        Camera.Placement.Position = new Vector3(0f, 1.2f, -4f);
+        Camera.Placement.LookAt(new Vector3(0f, 0.5f, 0f));
+        Camera.Clear = CameraClear.Sky; // others see no reflections of the place
+        int with = PixelAt(0.5f, 0.3f).r;
+        last.IsTooNearToMirror = true;
+        Surroundings.RefreshReflection();
+        int without = PixelAt(0.5f, 0.3f).r;
+        Assert.True(without < with - 30, $"{without} should be much darker than {with}.");
+    }
+
+    [Fact]
     public void ACameraDrawsIntoATextureOfAnySize()
     {
         var picture = new RenderTexture(33, 17, depthBits: 24);

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using EngineLayer;
 using FOZ.UnitTests.Physics;
@@ -10,14 +11,14 @@ namespace FOZ.UnitTests.Levels;
 public sealed class WaterTests : PhysicsTest
 {
     /// <summary>20 m square at height 0, over ground that falls by a tenth along x from the middle on.</summary>
-    internal static Water MakeWater()
+    internal static Water MakeWater(Color? color = null)
     {
         Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = MakeGrid(60, (x, _) => -Numbers.Clamp(x * 0.1f, -0.1f, 0.8f)), LayerTable.T4m);
         var pond = new SceneObject("Pond", active: false);
         var surface = MakeGrid(20, (_, _) => 0f);
         surface.Colors = Array.ConvertAll(surface.Positions, _ => new Color32(255, 0, 0));
         pond.AddComponent<MeshHolder>().SharedMesh = surface;
-        pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface");
+        pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface") { Color = color ?? Color.Black };
         var box = pond.AddComponent<BoxCollider>();
         (box.IsTrigger, box.Size) = (true, new Vector3(20f));
         var water = pond.AddComponent<Water>();
@@ -38,6 +39,17 @@ public sealed class WaterTests : PhysicsTest
         Color32 color = mesh.Colors[Array.IndexOf(mesh.Positions, new Vector3(x, 0f, 0f))];
         Assert.InRange(color.r, red - 1, red + 1);
         Assert.InRange(color.a, alpha - 1, alpha + 1);
+    }
+
+    [Fact]
+    public void FromAfarItHasTheColourOfItsOwnVenue()
+    {
+        foreach (var color in (Color[])[new(0f, 0f, 1f), new(0f, 1f, 0f), new(0f, 0f, 1f)])
+        {
+            var water = MakeWater(color);
+            Assert.Equal([color, color], water.GetComponentsInChildren<MeshRenderer>().Select(form => form.SharedMaterial!.Color));
+            EngineObject.DestroyNow(water.SceneObject);
+        }
     }
 
     [Fact]
