@@ -19,6 +19,8 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
 
     private const float Patience = 0.7f; // seconds: whoever only passes behind something is no reason for a cut
 
+    private const float NextDoor = 10f; // metres: a cut to a camera so near only makes the picture jump
+
     private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
 
     private Vector3 stand = places[0].Position;
@@ -37,7 +39,8 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
         FieldOfView = stand == before ? Numbers.Lerp(FieldOfView, wanted, ZoomDamping * timeDeltaTime) : wanted; // nobody sees a lens turn during a cut
     }
 
-    protected override bool MayFilm(Placement place, bool isFilming) => isFilming ? hiddenFor < Patience : Sees(place.Position);
+    protected override bool MayFilm(Placement place, bool isFilming) =>
+        isFilming ? hiddenFor < Patience : (hiddenFor >= Patience || Vector3.Distance(stand, place.Position) > NextDoor) && Sees(place.Position);
 
     private bool Sees(Vector3 place) => !PhysicsWorld.Linecast(place, target!.Position, out _, solidLayers);
 }

@@ -222,6 +222,30 @@ public sealed class ChaseCameraTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TelevisionCutsToACameraNextDoorOnlyForATruckThatIsHidden(bool isHidden)
+    {
+        var (truck, _) = Place(ProvingGround.Flat, isNear: false);
+        truck.Controls.Accelerator = 0f;
+        Vector3 start = truck.Placement.Position;
+        Placement[] places = Array.ConvertAll([-4f, 2f], along =>
+        {
+            var place = new SceneObject("TV").Placement;
+            place.Position = start + new Vector3(20f, 2.4f, along);
+            return place;
+        });
+        if (isHidden)
+        {
+            var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+            (wall.Placement.Position, wall.Size) = (start + new Vector3(18f, 0f, -3.6f), new Vector3(1f, 10f, 2f)); // before the first
+        }
+        var cameras = new Cameras(new TelevisionCamera("TV", truck, places));
+        EngineLoop.Advance(3f);
+        Assert.Equal(places[isHidden ? 1 : 0].Position, cameras.position);
+    }
+
     /// <summary>During a trick one sees the truck turn. After it, the camera comes round again.</summary>
     [Theory]
     [InlineData(false)]
