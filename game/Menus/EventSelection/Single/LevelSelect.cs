@@ -115,7 +115,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
 
     private void ShowSponsor(string titleKey, int amount)
     {
-        Set(UI.SponsorDescriptor, "sponsor_bonus_level", new LanguageKey(titleKey));
+        // The winner gets all of it, others less.
+        Set(UI.SponsorDescriptor, amount > 0 ? "sponsor_bonus_most" : "sponsor_bonus_level", new LanguageKey(titleKey));
         SetMoney(UI.SponsorValue, amount);
     }
 
