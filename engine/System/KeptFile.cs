@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace EngineLayer;
@@ -21,13 +22,14 @@ public abstract class KeptFile
     private double nextTry;
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
+    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest.</param>
     /// <param name="isMeant">Tells only of these whether it has worked.</param>
     /// <returns>Whether all of it is on the disk.</returns>
-    public static bool TryWriteAll(Predicate<KeptFile>? isMeant = null)
+    public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
     {
-        Task.WaitAny(lastWrite);
+        Task.WaitAny([lastWrite], milliseconds);
         WriteChanged(atOnce: true);
-        Task.WaitAny(lastWrite);
+        Task.WaitAny([lastWrite], milliseconds);
         EndWrites();
         return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
     }

@@ -275,7 +275,7 @@ public partial class GameDatabase : IDatabase
     }
 
     // Behind a loading screen it would come and go unseen.
-    private static async Task ShowNotice(LanguageKey message)
+    internal static async Task ShowNotice(LanguageKey message)
     {
         while (GameModeMachine.IsLoading) await MainThread.NextFrame();
         await NotificationDropdown.CreatePopup(message, progress: false, animate: true, NoticeSeconds, useScaledTime: false);

@@ -8,6 +8,9 @@ namespace FOZ;
 /// <summary>Sees to it that nobody leaves the game without knowing that a full disk lacks what he has won.</summary>
 internal static class Farewell
 {
+    // Far more than a disk takes that was asleep. The picture halts meanwhile; only one that is gone makes it that long.
+    private const int MillisecondsForKeptFiles = 10_000;
+
     private static YesNoConfirmDialog? warning;
     private static Task leaving = Task.CompletedTask;
 
@@ -62,8 +65,7 @@ internal static class Farewell
     // and who hangs up a photo reads when it won't stay.
     private static bool TryCatchUp() => ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles();
 
-    // However long the disk takes, as with the saves: the picture halts meanwhile, but nobody reads that he loses what is only late.
-    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(static file => file != Preferences.File);
+    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles, static file => file != Preferences.File);
 
     // He may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

@@ -59,14 +59,17 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     void ErrorPopup.IListener.OnContinue(PopupDialog sender) => sender.Destroy();
     void NoPhotosDialog.IListener.OnContinue(PopupDialog sender) => End();
 
-    // A slow disk may only refuse the photo when he is somewhere else.
     private async Task TellIfUnsaved()
     {
         if (await Preferences.File.TryWrite()) return;
-        errorPopup?.Destroy(); // of another photo
-        errorPopup = new ErrorPopup(new LanguageKey("gallery_frame_unsaved", Folders.Settings));
-        errorPopup.DontDestroyOnLoad();
-        _ = errorPopup.Show();
+        var reason = new LanguageKey("gallery_frame_unsaved", Folders.Settings);
+        if (galleryMenu.IsDestroyed) await GameDatabase.ShowNotice(reason); // the disk is so slow that he may be driving by now
+        else
+        {
+            errorPopup?.Destroy(); // of another photo
+            errorPopup = new ErrorPopup(reason);
+            await errorPopup.Show();
+        }
     }
 
     private async Task Share(ScreenshotFile photo)

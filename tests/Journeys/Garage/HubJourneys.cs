@@ -213,5 +213,7 @@ public sealed class HubJourneys : GarageJourney
         Directory.Delete(Folders.Settings, recursive: true);
         File.WriteAllText(Folders.Settings, "in the way");
         Play("choose GalleryButton", "choose frameButtons[0]", "wait text only until you leave", "choose continueButton", "choose backButton");
+        using (new SlowFile()) Play("choose GalleryButton", "choose frameButtons[1]", "choose backButton", "wait phase GarageEntry");
+        Play("wait text only until you leave", "choose GalleryButton"); // by then it must be in nobody's way
     }
 }
