@@ -110,7 +110,7 @@ internal sealed class CodeHash
         {
             var owner = member as Type ?? member.DeclaringType;
             bool isOwn = owner is not null && IsOwn(owner);
-            if (!isOwn) AddName($"{owner?.Assembly.FullName} {owner} {member}"); // with the version of its library
+            if (!isOwn) AddName($"{LibraryOf(owner)} {owner} {member}");
             else if (member is not MethodBase && !member.Name.StartsWith('<')) AddName(member.Name);
 
             if (isOwn && owner!.TypeInitializer is { } initializer && method.DeclaringType != owner) callees.Add(Definition(initializer));
@@ -132,6 +132,11 @@ internal sealed class CodeHash
         return type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Where(method => method.IsVirtual && !method.IsAbstract).Select(Definition);
     }
+
+    // With its version. Only .NET's own go without a name: a newer .NET moves types about, and must not make everything anew, least of all for
+    // players who got a folder with content that another version has made.
+    private static string? LibraryOf(Type? type) => type?.Assembly.FullName is { } name
+        && !name.StartsWith("System.", StringComparison.Ordinal) && !name.StartsWith("Microsoft.Win32.", StringComparison.Ordinal) ? name : null;
 
     private bool IsOwn(Type type) => ownAssemblies.Contains(type.Assembly.GetName().Name!);
 

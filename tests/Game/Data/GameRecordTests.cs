@@ -101,7 +101,7 @@ public sealed class GameRecordTests
         decimal all = tools.Sum(tool => tool.BasePrice);
         Assert.All(tools, tool =>
         {
-            decimal percent = 100m * (decimal)GarageConstants.MaxRepairDiscount * tool.BasePrice / all;
+            decimal percent = (decimal)MathF.Round(100f * GarageConstants.MaxRepairDiscount) * tool.BasePrice / all;
             Assert.Equal(percent, Math.Round(percent, 1));
         });
     }
