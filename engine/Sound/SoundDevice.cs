@@ -1,0 +1,78 @@
+using System;
+using System.Diagnostics;
+using SDL;
+
+namespace EngineLayer;
+
+/// <summary>
+/// Takes the mixed sound to the speakers. The device may go at any time, because a card is pulled out or the desktop's sound server starts
+/// anew. Until there is one again, the sound passes unheard at the same pace, so that it still ends on time. Only one thread uses this.
+/// </summary>
+internal sealed unsafe class SoundDevice : IDisposable
+{
+    private const double SecondsBetweenLooks = 1.5;
+
+    private SDL_AudioStream* stream;
+    private long lastLook = Stopwatch.GetTimestamp(), unheardSince = Stopwatch.GetTimestamp();
+    private long framesUnheard;
+
+    public bool IsOpen => stream is not null;
+
+    /// <summary>What was put and has not been played yet.</summary>
+    public int FramesAhead => stream is not null
+        ? SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float))
+        : (int)(framesUnheard - Stopwatch.GetElapsedTime(unheardSince).TotalSeconds * VoiceMixer.Rate);
+
+    public SoundDevice()
+    {
+        SoundLibraryMessages.Silence();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
+        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_AUDIO) || !TryOpen())
+            EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
+    }
+
+    public void Put(ReadOnlySpan<float> frames)
+    {
+        if (stream is null) framesUnheard += frames.Length / 2;
+        else fixed (float* data = frames) SDL3.SDL_PutAudioStreamData(stream, (nint)data, frames.Length * sizeof(float));
+    }
+
+    /// <summary>Now and then looks whether the device is still there, or there again. That may take long, where a server doesn't answer.</summary>
+    public void LookAfter()
+    {
+        if (Stopwatch.GetElapsedTime(lastLook).TotalSeconds < SecondsBetweenLooks) return;
+        if (stream is not null && !IsAnyThere())
+        {
+            EngineLog.Warning("The sound device is gone. The game goes on without sound until there is one again.");
+            Dispose();
+            (unheardSince, framesUnheard) = (Stopwatch.GetTimestamp(), 0);
+        }
+        // The library finds new cards by itself, but never a new server.
+        if (stream is null && !TryOpen() && SoundServer.IsReady() && PlatformEvents.TryRestart(SDL_InitFlags.SDL_INIT_AUDIO)) TryOpen();
+        lastLook = Stopwatch.GetTimestamp();
+    }
+
+    public void Dispose()
+    {
+        if (stream is not null) SDL3.SDL_DestroyAudioStream(stream);
+        stream = null;
+    }
+
+    private bool TryOpen()
+    {
+        if (!IsAnyThere()) return false; // one that is gone can still be opened, but is never heard
+        var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = VoiceMixer.Rate };
+        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream is null) return false;
+        SDL3.SDL_ResumeAudioStreamDevice(stream);
+        return true;
+    }
+
+    // When one of several goes, the library moves on to another by itself.
+    private static bool IsAnyThere()
+    {
+        int count = 0;
+        SDL3.SDL_free(SDL3.SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
+    }
+}
