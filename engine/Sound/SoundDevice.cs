@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using SDL;
 
 namespace EngineLayer;
@@ -8,23 +7,25 @@ namespace EngineLayer;
 /// Takes the mixed sound to the speakers. The device may go at any time, because a card is pulled out or the desktop's sound server starts
 /// anew. Until there is one again, the sound passes unheard at the same pace, so that it still ends on time. Only one thread uses this.
 /// </summary>
-internal sealed unsafe class SoundDevice : IDisposable
+public sealed unsafe class SoundDevice : IDisposable
 {
     private const double SecondsBetweenLooks = 1.5;
 
+    private readonly TimeProvider clock;
     private SDL_AudioStream* stream;
-    private long lastLook = Stopwatch.GetTimestamp(), unheardSince = Stopwatch.GetTimestamp();
-    private long framesUnheard;
+    private long lastLook, unheardSince, framesUnheard;
 
     public bool IsOpen => stream is not null;
 
     /// <summary>What was put and has not been played yet.</summary>
     public int FramesAhead => stream is not null
         ? SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float))
-        : (int)(framesUnheard - Stopwatch.GetElapsedTime(unheardSince).TotalSeconds * VoiceMixer.Rate);
+        : (int)(framesUnheard - clock.GetElapsedTime(unheardSince).TotalSeconds * VoiceMixer.Rate);
 
-    public SoundDevice()
+    public SoundDevice(TimeProvider clock)
     {
+        this.clock = clock;
+        lastLook = unheardSince = clock.GetTimestamp();
         SoundLibraryMessages.Silence();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
         if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_AUDIO) || !TryOpen())
@@ -40,19 +41,23 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Now and then looks whether the device is still there, or there again. That may take long, where a server doesn't answer.</summary>
     public void LookAfter()
     {
-        if (Stopwatch.GetElapsedTime(lastLook).TotalSeconds < SecondsBetweenLooks) return;
-        if (stream is not null && !IsAnyThere())
+        if (clock.GetElapsedTime(lastLook).TotalSeconds < SecondsBetweenLooks) return;
+        bool isAnyThere = IsAnyThere();
+        if (stream is not null && !isAnyThere)
         {
             EngineLog.Warning("The sound device is gone. The game goes on without sound until there is one again.");
-            Dispose();
-            (unheardSince, framesUnheard) = (Stopwatch.GetTimestamp(), 0);
+            Close();
+            (unheardSince, framesUnheard) = (clock.GetTimestamp(), 0);
         }
-        // The library finds new cards by itself, but never a new server.
-        if (stream is null && !TryOpen() && SoundServer.IsReady() && PlatformEvents.TryRestart(SDL_InitFlags.SDL_INIT_AUDIO)) TryOpen();
-        lastLook = Stopwatch.GetTimestamp();
+        // The library finds new cards by itself, but never a new server. One that is gone can still be opened, and stays silent.
+        bool isSilent = stream is null && !(isAnyThere && TryOpen());
+        if (isSilent && SoundServer.IsReady() && PlatformEvents.TryRestart(SDL_InitFlags.SDL_INIT_AUDIO)) TryOpen();
+        lastLook = clock.GetTimestamp();
     }
 
-    public void Dispose()
+    public void Dispose() => Close();
+
+    private void Close()
     {
         if (stream is not null) SDL3.SDL_DestroyAudioStream(stream);
         stream = null;
@@ -60,7 +65,6 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private bool TryOpen()
     {
-        if (!IsAnyThere()) return false; // one that is gone can still be opened, but is never heard
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = VoiceMixer.Rate };
         stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream is null) return false;

@@ -168,7 +168,7 @@ public static class SoundMixer
 
     private static void OpenDevice()
     {
-        var device = new SoundDevice();
+        var device = new SoundDevice(TimeProvider.System);
         hasDevice = device.IsOpen;
         feeder = new Thread(() => FeedDevice(device)) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
         feeder.Start();
