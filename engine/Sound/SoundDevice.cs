@@ -14,6 +14,8 @@ public sealed unsafe class SoundDevice : IDisposable
     private readonly TimeProvider clock;
     private SDL_AudioStream* stream;
     private long lastLook, unheardSince, framesUnheard;
+    private int framesPut; // since the last look
+    private bool isMissed, isLibraryStale;
 
     public bool IsOpen => stream is not null;
 
@@ -34,6 +36,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     public void Put(ReadOnlySpan<float> frames)
     {
+        framesPut += frames.Length / 2;
         if (stream is null) framesUnheard += frames.Length / 2;
         else fixed (float* data = frames) SDL3.SDL_PutAudioStreamData(stream, (nint)data, frames.Length * sizeof(float));
     }
@@ -42,16 +45,24 @@ public sealed unsafe class SoundDevice : IDisposable
     public void LookAfter()
     {
         if (clock.GetElapsedTime(lastLook).TotalSeconds < SecondsBetweenLooks) return;
-        bool isAnyThere = IsAnyThere();
+        isLibraryStale |= StandsStill();
+        bool isAnyThere = !isLibraryStale && IsAnyThere();
         if (stream is not null && !isAnyThere)
         {
-            EngineLog.Warning("The sound device is gone. The game goes on without sound until there is one again.");
+            if (!isMissed) EngineLog.Warning("The sound device is gone. The game goes on without sound until there is one again.");
+            isMissed = true;
             Close();
             (unheardSince, framesUnheard) = (clock.GetTimestamp(), 0);
         }
+        else if (stream is not null && framesPut > VoiceMixer.Rate) isMissed = false; // it really plays
         // The library finds new cards by itself, but never a new server. One that is gone can still be opened, and stays silent.
         bool isSilent = stream is null && !(isAnyThere && TryOpen());
-        if (isSilent && SoundServer.IsReady() && PlatformEvents.TryRestart(SDL_InitFlags.SDL_INIT_AUDIO)) TryOpen();
+        if (isSilent && SoundServer.IsReady() && PlatformEvents.TryRestart(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            isLibraryStale = false;
+            TryOpen();
+        }
+        framesPut = 0;
         lastLook = clock.GetTimestamp();
     }
 
@@ -71,6 +82,10 @@ public sealed unsafe class SoundDevice : IDisposable
         SDL3.SDL_ResumeAudioStreamDevice(stream);
         return true;
     }
+
+    // With PipeWire itself, the library doesn't notice that the server has ended: the device just takes nothing more.
+    private bool StandsStill() =>
+        stream is not null && framesPut == 0 && FramesAhead > 0 && SDL3.SDL_GetCurrentAudioDriver() == "pipewire";
 
     // When one of several goes, the library moves on to another by itself.
     private static bool IsAnyThere()
