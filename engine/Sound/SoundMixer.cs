@@ -2,15 +2,14 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Threading;
-using SDL;
 
 namespace EngineLayer;
 
 /// <summary>
-/// Plays sounds. A thread of its own mixes them; this side follows the listener once a frame. Without a device the frames
+/// Plays sounds. A thread of its own mixes them; this side follows the listener once a frame. Without a window the frames
 /// drive the mixer, so that sounds end on time all the same.
 /// </summary>
-public static unsafe class SoundMixer
+public static class SoundMixer
 {
     public const string EffectsBus = "SFX", MusicBus = "Music", VoiceBus = "Voice";
 
@@ -27,12 +26,12 @@ public static unsafe class SoundMixer
     private static SoundBus master = null!;
     private static SoundBus[] buses = [];
     private static VoiceMixer mixer = null!;
-    private static SDL_AudioStream* stream;
     private static Thread? feeder;
-    private static volatile bool isClosing, expectsHalt;
+    private static volatile bool isClosing, expectsHalt, hasDevice;
+    private static volatile int framesAhead; // of the device, as the feeder has last seen it
     private static double framesDue;
 
-    /// <summary>Without a device: when set, everything that would be heard is added, left and right in turn, 48,000 times
+    /// <summary>Without a window: when set, everything that would be heard is added, left and right in turn, 48,000 times
     /// a second.</summary>
     public static List<float>? Recording { get; set; }
 
@@ -77,7 +76,7 @@ public static unsafe class SoundMixer
         expectsHalt = true;
         try
         {
-            for (int wait = 0; wait < 200 && stream is not null && FramesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
+            for (int wait = 0; wait < 200 && feeder is not null && framesAhead < AheadOfHalt; wait++) Thread.Sleep(2);
             work();
         }
         finally { expectsHalt = false; }
@@ -96,7 +95,7 @@ public static unsafe class SoundMixer
 
     internal static void Update()
     {
-        master.IsSilenced = EngineLoop.Paused; // nobody sees the game
+        master.IsSilenced = EngineLoop.Paused || (feeder is not null && !hasDevice); // nobody sees the game; a new device begins softly
         PlaylistPlayer.AdvanceAll();
         playing.RemoveAll(static play => !play.keepWaiting);
         var listener = SoundListener.Current;
@@ -107,9 +106,9 @@ public static unsafe class SoundMixer
         // Voices begin with the values they have just got, and those of one frame together: loops that belong together fit.
         if (starting.Count > 0) mixer.Start(starting);
         foreach (var play in starting)
-            if (stream is not null && play.Voice is PackedVoice packed) packed.StartWorker();
+            if (feeder is not null && play.Voice is PackedVoice packed) packed.StartWorker();
         starting.Clear();
-        if (stream is null) MixFrame();
+        if (feeder is null) MixFrame();
     }
 
     internal static void Stop()
@@ -117,8 +116,6 @@ public static unsafe class SoundMixer
         isClosing = true;
         feeder?.Join();
         feeder = null;
-        if (stream is not null) SDL3.SDL_DestroyAudioStream(stream);
-        stream = null;
         foreach (var play in playing) play.Voice!.IsOver = true; // ends their workers
         playing.Clear();
         starting.Clear();
@@ -127,8 +124,6 @@ public static unsafe class SoundMixer
         UnheldPlays.Stop();
         Recording = null;
     }
-
-    private static int FramesAhead => SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
 
     private static SoundPlay Add(SoundPlay play)
     {
@@ -173,54 +168,38 @@ public static unsafe class SoundMixer
 
     private static void OpenDevice()
     {
-        SoundLibraryMessages.Silence();
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512");
-        if (!TryOpenStream())
-        {
-            EngineLog.Warning($"There is no sound device: {SDL3.SDL_GetError()}. The game goes on without sound.");
-            SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
-            SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            if (!TryOpenStream()) return; // then the frames drive the mixer
-        }
-        feeder = new Thread(FeedDevice) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        var device = new SoundDevice(TimeProvider.System);
+        hasDevice = device.IsOpen;
+        feeder = new Thread(() => FeedDevice(device)) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
         feeder.Start();
     }
 
-    private static bool TryOpenStream()
-    {
-        if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
-        var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = VoiceMixer.Rate };
-        stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream is null) return false;
-        SDL3.SDL_ResumeAudioStreamDevice(stream);
-        return true;
-    }
-
     /// <summary>
-    /// Keeps the device's stream a little ahead. The device's own thread can't mix: the garbage collector would hold it up, for
+    /// Keeps the device a little ahead. The device's own thread can't mix: the garbage collector would hold it up, for
     /// 10 ms and more while a scene loads, and each time one would hear a crackle. It holds this thread up too, as a busy machine does:
-    /// each time the stream has run dry there is more ahead from then on, and a little less again with every second that goes well.
+    /// each time the device has run dry there is more ahead from then on, and a little less again with every second that goes well.
     /// </summary>
-    private static void FeedDevice()
+    private static void FeedDevice(SoundDevice device)
     {
         Span<float> buffer = stackalloc float[VoiceMixer.BlockFrames * 2];
-        int size = buffer.Length * sizeof(float);
         float wanted = FewestAhead;
         bool hasBegun = false;
         try
         {
             while (!isClosing)
             {
-                int ahead = FramesAhead;
+                device.LookAfter();
+                hasDevice = device.IsOpen;
+                int ahead = device.FramesAhead;
                 if (ahead == 0 && hasBegun) wanted = MathF.Min(wanted * 1.5f, MostAhead);
                 hasBegun = true;
                 for (; ahead < (expectsHalt ? AheadOfHalt : wanted); ahead += VoiceMixer.BlockFrames)
                 {
                     mixer.Read(buffer);
-                    fixed (float* data = buffer) SDL3.SDL_PutAudioStreamData(stream, (nint)data, size);
+                    device.Put(buffer);
                     wanted = MathF.Max(wanted - FramesLostInBlock, FewestAhead);
                 }
+                framesAhead = ahead;
                 Thread.Sleep(3);
             }
         }
@@ -228,5 +207,6 @@ public static unsafe class SoundMixer
         {
             EngineLog.Exception(exception);
         }
+        finally { device.Dispose(); }
     }
 }

@@ -85,6 +85,27 @@ public static unsafe class Window
         ReadSize();
     }
 
+    /// <summary>Gives it the shape of the display and all the room that the desktop's panels and its own frame leave.</summary>
+    public static void FillDesktop()
+    {
+        if (window is null) return;
+        var display = SDL3.SDL_GetDisplayForWindow(window);
+        SDL_Rect whole, free;
+        if (!SDL3.SDL_GetDisplayBounds(display, &whole) || !SDL3.SDL_GetDisplayUsableBounds(display, &free))
+        {
+            LogFailure("find out how much room the desktop has");
+            return;
+        }
+        int top, left, bottom, right;
+        bool isFrameKnown = SDL3.SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        var frame = isFrameKnown ? new WindowFrame(left, top, right, bottom) : WindowFrame.Guess(whole);
+        var place = frame.Fill(whole, free);
+        if (!SDL3.SDL_SetWindowSize(window, place.w, place.h)) LogFailure("change the size of the window");
+        SDL3.SDL_SetWindowPosition(window, place.x, place.y); // some desktops choose the place themselves
+        SDL3.SDL_SyncWindow(window);
+        ReadSize();
+    }
+
     /// <summary>The size that screens see when there is no window.</summary>
     internal static void StartWithout(EngineOptions options) => (Width, Height) = (options.Width, options.Height);
 

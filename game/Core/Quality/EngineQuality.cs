@@ -75,7 +75,9 @@ public static class EngineQuality
         bool isNative = !fits || (size.width, size.height) == (native.Width, native.Height);
         Window.FullScreenMode = isNative ? null : new DisplayMode(size.width, size.height, size.refreshRate);
         Window.FullScreen = settings.FullScreen;
-        if (!settings.FullScreen && fits) Window.SetSize(size.width, size.height);
+        if (settings.FullScreen) return;
+        if (isNative) Window.FillDesktop(); // the player has chosen no size
+        else Window.SetSize(size.width, size.height);
     }
 
     private static void ApplyGrass(GrassDensity density)
