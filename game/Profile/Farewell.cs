@@ -24,6 +24,9 @@ internal static class Farewell
     private static LanguageKey Question =>
         ForgivingDatabase.Instance.WhyUnsaved is { } reason ? new LanguageKey("menu_quit_reason", reason) : "menu_quit_unsaved";
 
+    // The next start leads to the usual garage. Before the cheque, the tutorial begins again.
+    private static bool IsInTutorial => ForgivingDatabase.Instance.Profile is { TutorialInProgress: true, StartedTutorial: true };
+
     /// <summary>From now to the end of the run, once the saves are there.</summary>
     public static void Prepare()
     {
@@ -35,7 +38,7 @@ internal static class Farewell
 
     /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
     public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
-        new(TryCatchUp() ? "menu_quit" : Question, listener);
+        new(!TryCatchUp() ? Question : IsInTutorial ? "menu_quit_tutorial" : "menu_quit", listener);
 
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)

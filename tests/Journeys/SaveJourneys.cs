@@ -109,6 +109,15 @@ public sealed class SaveJourneys : EventJourney
         Assert.NotEqual(former, Player.ProfileID);
     }
 
+    [Fact]
+    public void TheSecondPressOfWhoStartsOverOpensNothingBehindTheQuestion()
+    {
+        StartInHub();
+        Play(OpenBackups, "use keys", "choose SelectButton", "focus yesButton", "wait 0.5", "key press Return", "wait 0.1", "key press Return", "wait 0.5");
+        Assert.False(ShownScreens.ShowsText("Go back to a backup"));
+        Play("wait gone OptionsMenu", "start", "wait phase TruckPurchaseYard");
+    }
+
     // The place of the saves may have been cleared, or lie on another disk. He may also have chosen the other folder since.
     [Theory]
     [InlineData(true)]

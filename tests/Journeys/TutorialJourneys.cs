@@ -171,7 +171,7 @@ public sealed class TutorialJourneys : GarageJourney
     /// <summary>Plays the tutorial, and stops at the beginning of each step to tell its name.</summary>
     private IEnumerable<string> Walk(string device)
     {
-        string typing = device == "pad" ? "choose inputField\nwait 1\nsubmit\npad press start\nchoose doneButton" : "text Mud Hen\nkey press Return";
+        string typing = device == "pad" ? "choose inputField\nwait 1\nsubmit\npad press start\nchoose doneButton" : "text Mud Hen\nkey press Escape\nwait 0.5\nkey press Return";
         string pause = device == "pad" ? "pad press start" : "key press Escape";
         string back = device is "pad" or "keys" ? "wait 1.5\nback" : "choose backButton";
         (string Step, string[] Script)[] steps =

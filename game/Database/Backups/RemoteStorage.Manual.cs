@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
+using EngineLayer;
 using JUXFramework;
 
 namespace FOZ;
@@ -59,9 +60,16 @@ public partial class RemoteStorage
         dialog.DontDestroyOnLoad();
         _ = dialog.Show();
         await answer.Task;
-        await dialog.Hide();
-        dialog.Destroy();
+        var leaving = Leave();
+        UiEvents.Current.DisableUntilTaskCompletes(leaving); // the second of two quick presses was not meant for what lies behind
+        await leaving;
         return await answer.Task;
+
+        async Task Leave()
+        {
+            await dialog.Hide();
+            dialog.Destroy();
+        }
     }
 
     internal static async Task Tell(LanguageKey message, string button)

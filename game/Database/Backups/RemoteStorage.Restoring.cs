@@ -167,6 +167,7 @@ public partial class RemoteStorage
 
     private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
+        using var busy = new BusyScreens("online_services_communicating", spinner: true); // from the first moment: presses on the options behind would last
         Dictionary<StorageKey, byte[]> snapshot;
         try
         {
@@ -177,18 +178,16 @@ public partial class RemoteStorage
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
+            busy.Dispose();
             await Tell(GameDatabase.ReasonOf(exception, "new_save_failed"), "menu_ok");
             return false;
         }
         if (loadFileMode == LoadFileMode.StorageOnly) return true;
-        bool hasBegun;
-        using (new BusyScreens("online_services_restoring_data", spinner: true))
-        {
-            await Saves.LoadSingleAttempt(LocalStorage);
-            hasBegun = await Saves.WaitUntilSaved(); // a full disk may have no room for the new game
-            if (!hasBegun && !await PutBack(snapshot)) return false;
-        }
+        await Saves.LoadSingleAttempt(LocalStorage);
+        bool hasBegun = await Saves.WaitUntilSaved(); // a full disk may have no room for the new game
+        if (!hasBegun && !await PutBack(snapshot)) return false;
         GoOnWithNewSaves(OnLoadBackup);
+        busy.Dispose();
         if (!hasBegun) await Tell("new_save_failed", "menu_ok");
         return hasBegun;
     }

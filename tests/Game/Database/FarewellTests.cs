@@ -13,6 +13,19 @@ namespace FOZ.UnitTests.Saving;
 
 public sealed class FarewellTests : GameTest, YesNoConfirmDialog.IListener
 {
+    [Fact]
+    public void OnlyWhoIsInTheMiddleOfTheTutorialReadsThatItEnds()
+    {
+        var profile = ForgivingDatabase.Instance.Profile;
+        profile.TutorialInProgress = true;
+        profile.StartedTutorial = false; // the next start begins it again
+        Assert.False(Tells("tutorial ends"));
+        profile.StartedTutorial = true;
+        Assert.True(Tells("tutorial ends"));
+        profile.TutorialInProgress = false;
+        Assert.False(Tells("tutorial ends"));
+    }
+
     // A folder in the place of its new content keeps a file from being written, as a full disk does.
     [Fact]
     public void NobodyReadsThatAllIsSavedWhileTheDiskLacksWhatHeHasWon()

@@ -278,7 +278,14 @@ public sealed class DragJourneys : EventJourney
         Assert.InRange(GarbageOfAFrame(), 0, 0);
         WaitUntil(() => race.playerLane.Splits.NextSplitIndex == 2);
         Play("wait 0.1");
-        Assert.Equal(race.playerLane.Splits.GetSplit(1), SceneObject.FindFirst<DragModeHUDUI>()!.time.Seconds, 0.001f);
+        var clock = SceneObject.FindFirst<DragModeHUDUI>()!.time;
+        Assert.Equal(race.playerLane.Splits.GetSplit(1), clock.Seconds, 0.001f);
+        for (int i = 0; i < 10; i++)
+        {
+            Do(() => ((TrackReferee.IListener)race).OnOffTrackPenaltyApplied(0f));
+            Play("wait 0.3");
+        }
+        Assert.Equal(race.playerLane.Timer.ElapsedTime, clock.Seconds, 0.1f); // it goes on, however many penalties follow the split
         Play("wait phase DragStandings");
         driver.Destroy();
 

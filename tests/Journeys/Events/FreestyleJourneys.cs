@@ -251,7 +251,10 @@ public sealed class FreestyleJourneys : EventJourney
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "use pad", "wait 4", "left", "wait 0.5");
-        for (int i = 0; i < 2; i++) Play("pad press start", "wait screen PauseMenu", "wait 0.5", "pad press start", "wait gone PauseMenu", "wait 0.5");
+        var run = ActivePhase;
+        Play("pad press start", "wait screen PauseMenu", "wait 0.5", "down", "back", "wait gone PauseMenu", "wait 0.5");
+        Play("pad press start", "wait screen PauseMenu", "wait 0.5", "submit", "wait gone PauseMenu", "wait 0.5");
+        Assert.Same(run, ActivePhase); // the look at "Retry" is forgotten
         Assert.Equal(1f, Clock.TimeScale);
         DeviceScript.Send("pad unplug");
         Play("wait screen PauseMenu");

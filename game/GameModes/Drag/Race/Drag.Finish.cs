@@ -12,7 +12,8 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     private const float SplitShownFor = 3f, PenaltyShownFor = 0.5f;
 
-    private bool opponentFinished, hasTimedOut, isFinishing, canUpdateTimer = true;
+    private bool opponentFinished, hasTimedOut, isFinishing;
+    private float clockStandsUntil; // by the game's time: while a split is shown
     private bool? shownVerdict;
     private Routine? clockMark;
 
@@ -33,7 +34,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         bool isFinish = checkpointIndex == splits.SplitCount - 1;
         if (truck == playerTruck)
         {
-            canUpdateTimer = false;
+            clockStandsUntil = Clock.Time + SplitShownFor;
             dragHud.SetTime(isFinish ? splits.TotalTime : splits.GetMostRecentSplit());
             if (!isFinish) MarkClock(splits.WasFirst(opponentLane.Splits), SplitShownFor);
             OnPlayerSplit(checkpointIndex);
@@ -152,7 +153,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
             dragHud.SetSplitAnimationStatus(true, isAhead);
             yield return Wait.Seconds(seconds);
             dragHud.SetSplitAnimationStatus(false, isAhead);
-            canUpdateTimer = true;
+            clockStandsUntil = 0f;
         }
     }
 }

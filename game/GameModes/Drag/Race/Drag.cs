@@ -210,7 +210,7 @@ public partial class Drag : Event
         while (timer.HasRemainingTime && playerTruck.CanDriveOn)
         {
             float gap = playerLane.LeadOver(opponentLane);
-            if (canUpdateTimer) dragHud.SetTime(timer.ElapsedTime);
+            if (Clock.Time >= clockStandsUntil) dragHud.SetTime(timer.ElapsedTime);
             dragHud.SetDistance(gap);
             dragHud.SetPosition(gap >= 0f && !opponentFinished ? 1 : 2, Lanes);
             yield return null;

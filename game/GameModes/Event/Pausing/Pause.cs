@@ -84,6 +84,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
         timescaleSource = isPaused ? Timescale.Set(0f) : null;
         options.Show(false);
         ShowPauseMenu(isPaused);
+        if (isPaused) pauseMenu.BeginAtResume();
         listener.OnPause(isPaused);
     }
 

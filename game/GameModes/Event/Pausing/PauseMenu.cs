@@ -27,6 +27,9 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
         Offer(UI.openGallery, "menu_photos", actions.OpenGallery);
     }
 
+    /// <summary>Wherever the focus was at the last pause: who presses twice wants to drive on.</summary>
+    public void BeginAtResume() => UI.resumeRun.Select();
+
     public Task Back() =>
         UI.resumeRun.IsEnabledActiveAndInteractable() && !UI.resumeRun.IsBlocked(includeNonNavigable: false) ? listener.Resume() : Task.CompletedTask;
 

@@ -28,6 +28,13 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
+    // While he types its name, the back key does no more than with any other truck.
+    protected override void CompleteTransaction(IPurchasable product)
+    {
+        guide.Show(false);
+        base.CompleteTransaction(product);
+    }
+
     private void EnableShopping(bool enabled)
     {
         yardTrucksMenu.SetInteractable(enabled); // its dots lead to other trucks too

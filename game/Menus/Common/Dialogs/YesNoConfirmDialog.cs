@@ -10,7 +10,7 @@ public class YesNoConfirmDialog : ConfirmDialog
     // Yes loses something for good, so it must not have the focus: one press too many would do it.
     private static readonly string[] losses =
     [
-        "menu_quit_unsaved", "menu_quit_reason",
+        "menu_quit_unsaved", "menu_quit_reason", "menu_quit_tutorial", "menu_confirm_skip_tutorial", "remote_save_restore_confirm", "remote_save_loss",
         "event_main_menu_confirmation", "event_leave_tournament_confirmation", "event_retry_tournament_confirmation", "event_give_up_race_confirmation",
     ];
 
