@@ -35,10 +35,10 @@ public partial class DecalPainterAdd
     public override void LateUpdate()
     {
         if (projector is null) return;
-        EndMove();
         UpdateDecalProjector();
         UpdateMirroredDecal();
         LookForDecal();
+        EndMove();
     }
 
     public void ChangeCameraMode(DecalCameraMode mode, bool skipTransition)
