@@ -10,8 +10,12 @@ public class DecalKeyboardController : DecalController
 
     private readonly List<UiHit> results = [];
     private readonly PointerEvent data = new();
+    private bool isBlocked;
 
     protected static bool IsTouched => Devices.Touches.Count > 0;
+
+    private static bool IsDragging => IsTouched ? Devices.Touches[0].Phase != TouchPhase.Began
+        : Devices.IsDown(MouseControl.LeftButton) && !Devices.WentDown(MouseControl.LeftButton);
 
     /// <summary>What lies under the pointer belongs to a screen, not to the truck.</summary>
     protected virtual bool IsBlockedByScreen
@@ -37,7 +41,10 @@ public class DecalKeyboardController : DecalController
 
     public override void FixedUpdate()
     {
-        if (IsEnabled && ControllerMode != GestureMode.Camera && !IsBlockedByScreen) DoCurrentGesture();
+        if (!IsEnabled || ControllerMode == GestureMode.Camera) return;
+        // A drag that began on the truck may lead across buttons, and one that began on them never moves the decal.
+        if (!IsDragging) isBlocked = IsBlockedByScreen;
+        if (!isBlocked) DoCurrentGesture();
     }
 
     protected override void MoveDecal()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using EngineLayer;
 using JUXFramework;
+using Key = EngineLayer.Key;
 
 namespace FOZ;
 
@@ -27,6 +28,8 @@ public sealed class PaintColorWheelController : Controller
         actionSet.AltRight.AddBinding(InputControl.RightStickRight);
         actionSet.AltUp.AddBinding(InputControl.RightStickUp);
         actionSet.AltDown.AddBinding(InputControl.RightStickDown);
+        actionSet.AltLeft.AddBinding(Key.A); // the arrow keys are the left stick
+        actionSet.AltRight.AddBinding(Key.D);
     }
 
     public override void FixedUpdate()

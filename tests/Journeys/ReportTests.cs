@@ -15,7 +15,7 @@ public sealed class ReportTests : GarageJourney
         Play("choose field", "text Too much mud", "key press Escape");
         WaitUntil(() => form.IsCompleted);
         form = Bugsee.ShowFeedbackUI(); // the words are still there
-        Play("wait control saveButton", "wait 1", "text , really", "choose saveButton", "wait text " + Bug.ReportsFolder, "back");
+        Play("wait control saveButton", "wait 1", "text , really", "key press Return", "wait text " + Bug.ReportsFolder, "back");
         WaitUntil(() => form.IsCompleted);
         string folder = Assert.Single(Directory.GetDirectories(Bug.ReportsFolder));
         Assert.Contains("Too much mud, really", File.ReadAllText(folder + "/report.txt"));

@@ -62,10 +62,10 @@ public partial class UiInputField
         scroll = wanted;
     }
 
-    private bool TryCharacterAt(PointerEvent pointer, out int character)
+    private bool TryCharacterAt(Vector2 point, out int character)
     {
         character = 0;
-        if (!view.Exists() || !view.Rect.TryScreenToLocal(pointer.Position, out Vector2 local)) return false;
+        if (!view.Exists() || !view.Rect.TryScreenToLocal(point, out Vector2 local)) return false;
         character = Clamp(view.CharacterAt(local));
         return true;
     }

@@ -4,7 +4,7 @@ namespace EngineLayer;
 
 /// <summary>A line or more of text that the player types. It listens to the keyboard from a click or a submit until it loses the selection.</summary>
 public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHandler, ICancelHandler, IUpdateSelectedHandler,
-    IInitializePotentialDragHandler, IDragHandler
+    IInitializePotentialDragHandler, IBeginDragHandler, IDragHandler
 {
     [Stored] private string text = "";
     [Stored] private UiText? view;
@@ -104,18 +104,22 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         if (pointer.Button != PointerButton.Left || !IsInteractable) return;
         bool wasFocused = IsFocused;
         Focus();
-        if (pointer.IsDragging || !TryCharacterAt(pointer, out int character)) return;
+        if (pointer.IsDragging || !TryCharacterAt(pointer.Position, out int character)) return;
         if (pointer.ClickCount > 1) (selectionAnchor, caretPosition) = (0, text.Length);
         else if (wasFocused) CaretPosition = character;
     }
 
     public virtual void OnInitializePotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = true;
 
+    /// <summary>Selects from where the pointer went down, not from where it is by now.</summary>
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (IsFocused && TryCharacterAt(pointer.PressPosition, out int character)) CaretPosition = character;
+    }
+
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (!IsFocused || !TryCharacterAt(pointer, out int character)) return;
-        if (pointer.PressPosition != pointer.Position && selectionAnchor == 0 && caretPosition == text.Length) CaretPosition = character;
-        caretPosition = character;
+        if (IsFocused && TryCharacterAt(pointer.Position, out int character)) caretPosition = character;
     }
 
     public virtual void OnSubmit(UiEvent e)

@@ -52,7 +52,7 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
     public override void OnDeselect(UiEvent e)
     {
         base.OnDeselect(e);
-        Light(false);
+        Light(HasFocus); // a list takes the focus from its row, and keeps that lit
     }
 
     public override void OnPointerEnter(PointerEvent pointer)

@@ -28,7 +28,9 @@ internal sealed class OptionsMenuTemplate() : ScreenTemplate<OptionsMenuUI>(Opti
         var footer = screen.Footer();
         ui.doneButton = footer.Back("menu_done");
         ui.backButton = footer.HintButton("menu_back", ActionableType.Action3, Key.Backspace);
-        footer.Hint("options_hint_change", ActionableType.DPadRight, [Key.LeftArrow, Key.RightArrow]);
+        var hint = footer.SceneObject.AddComponent<OptionsHint>();
+        hint.change = footer.Hint("options_hint_change", ActionableType.DPadRight, [Key.LeftArrow, Key.RightArrow]).SceneObject;
+        hint.select = footer.SelectHint().Hidden().SceneObject;
     }
 
     private static ButtonExtended Turner(RectPlacement row, string name, ActionableType padButton, Key key)

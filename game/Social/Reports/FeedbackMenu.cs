@@ -18,8 +18,14 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
         Set(UI.message, "feedback_request", UI.field.Question);
         UI.saveButton.FullyEnabled(false);
         UI.field.ValueChanged += text => UI.saveButton.FullyEnabled(!string.IsNullOrWhiteSpace(text));
-        UI.saveButton.Clicked += () => ShowResult(write(UI.field.Text));
+        UI.saveButton.Clicked += Save;
+        UI.field.OnSubmitText += _ =>
+        {
+            if (UI.saveButton.IsEnabledActiveAndInteractable()) Save();
+        };
         UI.backButton.Clicked += Destroy;
+
+        void Save() => ShowResult(write(UI.field.Text));
     }
 
     protected override void OnDestroy()

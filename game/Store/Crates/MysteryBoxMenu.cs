@@ -37,9 +37,11 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         UI.backButton.onClickAsync += listener.Back;
         UI.nextCrateButton.Clicked += listener.NextCrate;
         UI.actionButton.Clicked += listener.ContextAction;
+        UI.continueButton.onClickAsync += listener.Back;
         EnableBackButton(false);
         EnableNextCrateButton(false);
         EnableActionButton(false);
+        EnableContinueButton(false);
     }
 
     public interface IListener
@@ -54,6 +56,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     public void EnableBackButton(bool enabled) => UI.backButton.SceneObject.SetActive(enabled);
     public void EnableNextCrateButton(bool enabled) => UI.nextCrateButton.SceneObject.SetActive(enabled);
     public void EnableActionButton(bool enabled) => UI.actionButton.SceneObject.SetActive(enabled);
+    public void EnableContinueButton(bool enabled) => UI.continueButton.SceneObject.SetActive(enabled);
     public void HighlightActionButton() => UI.actionButton.Select();
     public SceneObject PingActionButton() => TutorialExtensions.CreateBoxPingAtLocation(UI.actionButton.Rect, 1f, 1.08f, 7f);
 

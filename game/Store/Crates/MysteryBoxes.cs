@@ -70,9 +70,11 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
     public virtual void VisualCollapseComplete()
     {
         Settings.Audio.PlayOneShot(reward is PartReward ? GameAudio.Clips.Win : GameAudio.Clips.StandardWin);
+        bool canUse = reward is PartReward || (reward is DecalReward && canApplyDecals), hasMore = profile.Crates[crateType] > 0;
         mysteryBoxMenu.EnableBackButton(true);
-        mysteryBoxMenu.EnableActionButton(reward is PartReward || (reward is DecalReward && canApplyDecals));
-        mysteryBoxMenu.EnableNextCrateButton(profile.Crates[crateType] > 0);
+        mysteryBoxMenu.EnableActionButton(canUse);
+        mysteryBoxMenu.EnableNextCrateButton(hasMore);
+        mysteryBoxMenu.EnableContinueButton(!canUse && !hasMore);
         OnCollapseComplete();
     }
 

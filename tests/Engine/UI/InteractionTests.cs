@@ -306,6 +306,22 @@ public sealed class InteractionTests : UiTest
         Assert.Equal("4א2ב1ג3", field.Text);
     }
 
+    [Theory]
+    [InlineData("abc", -116f, 116f)]
+    [InlineData("abc", 116f, -116f)]
+    [InlineData("אבג", 116f, -116f)]
+    public void ADragSelectsFromWhereTheButtonWentDownWhereverTheCaretWas(string word, float from, float to)
+    {
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        Click(field.Rect);
+        Play("text " + word, "key press LeftArrow");
+        EngineLoop.Advance(1f);
+        Play("mouse move " + At(field.Rect, from), "mouse down left", "mouse move " + At(field.Rect, to), "mouse up left", "text d");
+        Assert.Equal("d", field.Text);
+    }
+
     [Fact]
     public void ACopiedControlWorksByItself()
     {

@@ -129,6 +129,41 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
+    public void ADecalComesBackFromBesideTheTruckAndIsNotForSaleOutThere()
+    {
+        var decal = new DecalPlacement(numbers[5]);
+        var screen = Place(new Stage(truck), decal, isOwned: false);
+        Press(screen.moveButton);
+        Vector2 start = decal.ProjectorMoveOffset;
+        Pull(0f, 0f);
+        DeviceScript.Send("mouse down left");
+        Pull(0f, 1f);
+        Assert.False(screen.buyButton.IsInteractable);
+        Pull(1f, 0f);
+        Assert.True(screen.buyButton.IsInteractable);
+        Assert.True(Vector2.Distance(start, decal.ProjectorMoveOffset) < 0.05f, $"It was at {start}, and is at {decal.ProjectorMoveOffset} now.");
+        DeviceScript.Send("mouse up left");
+        Pass();
+        start = decal.ProjectorMoveOffset;
+        DeviceScript.Send("mouse down left");
+        Pull(0f, 1f);
+        DeviceScript.Send("mouse up left");
+        Pass();
+        Assert.Equal((start, true), (decal.ProjectorMoveOffset, screen.buyButton.IsInteractable)); // dropped, it is where it was taken from
+
+        // From the truck's door to the sky above its bonnet.
+        static void Pull(float from, float to)
+        {
+            for (int step = 0; step <= 20; step++)
+            {
+                Vector2 place = Vector2.Lerp(new Vector2(640f, 400f), new Vector2(1240f, 700f), from + (to - from) * step / 20f);
+                DeviceScript.Send(FormattableString.Invariant($"mouse move {place.X} {place.Y}"));
+                EngineLoop.Frame(0.02);
+            }
+        }
+    }
+
+    [Fact]
     public void TheColoursOfADecalAreTriedAndDroppedOrKept()
     {
         var decal = new DecalPlacement(numbers[5]);

@@ -115,6 +115,19 @@ public sealed class GestureTests : UiTest
         Assert.Equal((new Vector2(-speed, 0f), new Vector2(0f, speed)), (calls.Sum("move"), calls.Sum("other")));
     }
 
+    [Fact]
+    public void KeysReachTheColourWheelAndTheSliderBesideIt()
+    {
+        _ = new PaintColorWheelController(true, calls, 0f);
+        Play("key down RightArrow", "key up RightArrow");
+        Assert.True(calls.Sum("move").X > 0f && calls.Sum("other") == Vector2.Zero);
+        Play("key down D", "key up D");
+        Assert.True(calls.Sum("other").X > 0f);
+        calls.Take();
+        Play("key down A", "key up A");
+        Assert.True(calls.Sum("other").X < 0f && calls.Sum("move") == Vector2.Zero);
+    }
+
     // An orbit of the garage must take as long on every display.
     [Theory]
     [InlineData(30)]

@@ -16,6 +16,7 @@ public sealed class ButtonTests : GameTest
         back Leave
         Camera TakeScreenshot
         Cancel Back
+        Continue Back
         Crates OpenMysteryBox
         decal Remove
         down NextPage False

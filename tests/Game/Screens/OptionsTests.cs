@@ -62,6 +62,27 @@ public sealed class OptionsTests : GameTest
         }
     }
 
+    [Fact]
+    public void TheHintBelowSaysWhichRowsAreOpenedAndWhichChanged()
+    {
+        ScreenStage.Prepare();
+        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
+        options.Show(true);
+        EngineLoop.Advance(1f);
+        var list = SceneObject.FindAll<ScrollRectSnap>().Single(static list => list.IsReachable);
+        string[] shown = [Language.GetTranslation("options_hint_change"), Language.GetTranslation("menu_select")];
+        var opened = new List<string>();
+        foreach (var (index, row) in list.content.Children.Index().Where(static row => row.Item.SceneObject.Active))
+        {
+            list.MoveTo(index, immediate: true);
+            EngineLoop.Advance(0.1f);
+            string hint = ((OptionsMenu)options).rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Single(shown.Contains);
+            if (hint == shown[1]) opened.Add(row.Name);
+        }
+
+        Assert.Equal(["options_upload", "options_restore", "options_credits"], opened);
+    }
+
     private sealed class Ear(List<string> told) : IOptionsListener
     {
         public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) => Note("general", oldGeneral.Power, newGeneral.Power);

@@ -105,6 +105,27 @@ public sealed class WidgetTests : GameTest
         Assert.Equal((30, 0.6f, true), told);
     }
 
+    // Its value is dark, so it can only be read on a lit row.
+    [Fact]
+    public void ARowStaysLitWhileItsArrowsAreClicked()
+    {
+        var list = screen.Rows().Fill();
+        list.SceneObject.SetActive(false);
+        var row = list.content.ListRow();
+        list.SceneObject.SetActive(true);
+        (row.ListItems, row.onValueChanged) = ([new("Low", 0), new("High", 1)], static _ => { });
+        Pass(0.1f);
+        Vector2 arrow = row.rightArrowButton!.Rect.GetScreenCentre();
+        Send(string.Create(CultureInfo.InvariantCulture, $"mouse move {arrow.X} {arrow.Y}"));
+        foreach (string value in (string[])["High", "Low"])
+        {
+            Send("mouse down left");
+            Send("mouse up left");
+            Pass(0.5f);
+            Assert.Equal((value, ThemeColors.TextOnAccent, ThemeColors.Accent), (row.listText.Text, row.listText.Color, row.TargetGraphic!.Color));
+        }
+    }
+
     [Theory]
     [InlineData("key press F1", "ENTER ESC SHIFT")]
     [InlineData("touch down 1 5 5", "SHIFT")] // the truck can't be driven by finger

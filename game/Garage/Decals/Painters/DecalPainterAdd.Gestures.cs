@@ -18,6 +18,8 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 
     private bool canMoveCamera = true;
     private Vector2? scaleInitialDir; // from the decal to where the present drag began
+    private Vector2? moveStart;       // where the present drag took the decal from
+    private Vector2 beyondReach;      // how much farther the pointer has gone than the decal can
 
     /// <summary>Degrees on the screen, before they are rounded to steps, so that slow turns add up too.</summary>
     private float internalDecalRotation;
@@ -37,6 +39,8 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     private bool TakesInput => hasStarted && controllerAllowed && isActive;
+
+    private static bool IsPointerDown => Devices.IsDown(MouseControl.LeftButton) || Devices.Touches.Count > 0;
 
     public override void OnEnable()
     {
@@ -71,7 +75,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         listener.OnInputDeviceClassChanged();
     }
 
-    /// <summary>The decal stays under the pointer, as far as its projector can go to the side.</summary>
+    /// <summary>The decal stays under the pointer, as far as its projector can go to the side, and comes back with it from farther out.</summary>
     /// <param name="delta">In pixels.</param>
     public void MoveDecal(Vector2 delta)
     {
@@ -79,8 +83,10 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         Vector3 middle = GetDecalMiddle();
         Vector2 metre = (cameraDirector.WorldToScreenPoint(middle + cameraDirector.right) - cameraDirector.WorldToScreenPoint(middle)).XY();
         Vector3 metres = Rotations.Euler(0f, 0f, -desiredCameraZrotation).Rotate(new Vector3(delta / metre.Length(), 0f));
-        Vector2 offset = CurrentDecal.ProjectorMoveOffset + metres.XY() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
+        Vector2 offset = CurrentDecal.ProjectorMoveOffset + metres.XY() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA) + beyondReach;
+        if (IsPointerDown) moveStart ??= CurrentDecal.ProjectorMoveOffset;
         CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
+        beyondReach = IsPointerDown ? offset - CurrentDecal.ProjectorMoveOffset : Vector2.Zero; // a stick has gone nowhere
         UpdateDecalProjector();
     }
 
@@ -118,6 +124,14 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     public void ZoomCamera(float distance) { }
+
+    /// <summary>A decal that was dropped beside the truck is back where it was: nobody would find it out there.</summary>
+    private void EndMove()
+    {
+        if (moveStart is not { } start || IsPointerDown) return;
+        if (!IsSeen) CurrentDecal.ProjectorMoveOffset = start;
+        (moveStart, beyondReach) = (null, Vector2.Zero);
+    }
 
     /// <summary>Degrees on the screen, in whatever view.</summary>
     private float GetDecalRotation() => CurrentDecal.LocalRotation + desiredCameraZrotation;

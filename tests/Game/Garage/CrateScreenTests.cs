@@ -1,0 +1,45 @@
+using System.Linq;
+using EngineLayer;
+using FOZ.MysteryBox;
+using FOZ.Phases;
+using JUXFramework;
+using Xunit;
+
+namespace FOZ.UnitTests.GarageWork;
+
+public sealed class CrateScreenTests : GarageTest
+{
+    // After cash from the last crate there is nothing to do but to go on.
+    [Theory]
+    [InlineData(1, typeof(MysteryBoxes.Back))]
+    [InlineData(2, typeof(MysteryBoxes.NextCrate))]
+    public void WhoeverHammersThroughACrateSeesHisPrizeAndGoesOnWithTheNextPress(int crates, System.Type end)
+    {
+        var kind = Info.ByKey<CrateInfo>("mysterybox_airfreight");
+        Player.AddCrate(kind, crates - Player.Crates[kind]);
+        Player.StartedTutorial = true;
+        var game = new PickACrate(new MysteryBoxGenerator(new OnlyCash()));
+        var crate = new MysteryBoxes(game, kind, canApplyDecals: true, Globals, Nobody<MysteryBoxes.IListener>(), this);
+        Pass(1f);
+        for (int box = 0; !game.IsWon; box++) crate.OpenBox(box);
+        for (int press = 0; press < 30; press++) Hit();
+        Assert.Empty(Ends);
+        Pass(1f);
+        Hit();
+        Assert.IsType(end, Assert.Single(Ends));
+
+        static void Hit()
+        {
+            DeviceScript.Send("key press Return");
+            Pass();
+        }
+    }
+
+    private sealed class OnlyCash : IRewardGenerator
+    {
+        public void GenerateRewards(float score, int additionalRewardCount) { }
+        public TieredReward GetReward() => new CashReward(100, 1f);
+        public TieredReward[] GetFakeRewards() => [.. Enumerable.Range(2, 4).Select(static hundreds => new CashReward(100 * hundreds, 1f))];
+        public void GetRewards(out TieredReward reward, out TieredReward[] otherRewards) => (reward, otherRewards) = (GetReward(), GetFakeRewards());
+    }
+}
