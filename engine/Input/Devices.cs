@@ -99,6 +99,7 @@ public static unsafe partial class Devices
         UpdateTick++;
         (typed, typedToCome) = (typedToCome, typed);
         typedToCome.Clear();
+        TurnToNewPresses();
         Advance(InputClock.Frame);
         RefreshMachineDevices(); // for sources of the game's own
         Announce();
@@ -242,6 +243,7 @@ public static unsafe partial class Devices
     private static void Detach(InputDevice device)
     {
         attached.Remove(device);
+        device.LetGo();
         changes.Add((device, false));
         device.Close();
     }

@@ -14,6 +14,7 @@ public sealed class UiEvents : Component
     private readonly UiEvent selectionEvent = new();
     private UiInputModule? module;
     private bool isSelecting;
+    private (int Frame, PressEffect Effect) latestChange;
 
     /// <summary>The one that is at work: the first enabled.</summary>
     public static UiEvents? Current => active.Count > 0 ? active[0] : null;
@@ -26,6 +27,23 @@ public sealed class UiEvents : Component
 
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
+
+    /// <summary>The most that a press has changed in this frame.</summary>
+    internal PressEffect Changed => latestChange.Frame == Clock.FrameCount ? latestChange.Effect : PressEffect.Value;
+
+    /// <summary>A press was answered. What followed it in the same frame counts only as far as it can have been meant.</summary>
+    public void Tell(PressEffect effect)
+    {
+        if (effect > Changed) latestChange = (Clock.FrameCount, effect);
+    }
+
+    /// <summary>For whoever answers a control himself, earlier in the frame than screens do: has them answer what was pressed before it.</summary>
+    /// <returns>Whether the control still means what it did when it was pressed.</returns>
+    public bool CatchUp(InputControl control)
+    {
+        if (module is StandardInputModule standard && standard.Exists()) standard.AnswerUntil(control);
+        return ActiveAndEnabled && Changed != PressEffect.Screen;
+    }
 
     /// <summary>Tells the former object first, then the new one.</summary>
     public void Select(SceneObject? target)
