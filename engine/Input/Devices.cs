@@ -83,7 +83,9 @@ public static unsafe partial class Devices
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);
-        if (EngineLoop.HasWindow) StartPlatform();
+        if (!EngineLoop.HasWindow) return;
+        StartPlatform();
+        DoubledClicks.Drop();
     }
 
     /// <summary>Joysticks and events work without a window too.</summary>
