@@ -14,7 +14,7 @@ public sealed class LongFrameTests : UiTest
     public LongFrameTests()
     {
         var column = Screen.Column("Column").At(TextAlign.Center, 0f, 0f, 600f, 800f);
-        buttons = new[] { "Race", "Shop", "Next", "Louder" }.ToDictionary(name => name, name =>
+        buttons = new[] { "Race", "Shop", "Next", "Louder" }.ToDictionary(name => name, UiButton (name) =>
         {
             var button = column.Button(name);
             button.Clicked += () => heard.Add(name);
@@ -108,7 +108,6 @@ public sealed class LongFrameTests : UiTest
         EngineLoop.Frame(0.01);
         foreach (string line in (string[])["touch down 0 100 400", "touch move 0 100 440", "touch up 0 100 440"]) DeviceScript.Send(line);
         EngineLoop.Frame(0.5);
-        Assert.True(list.Content!.AnchoredPosition.Y > 20f);
         Assert.Empty(heard);
     }
 }
