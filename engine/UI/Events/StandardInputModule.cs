@@ -15,7 +15,8 @@ public class StandardInputModule : PointerInputModule
 
     private MoveDirection held = MoveDirection.None;
     private float nextMove;
-    private int typedInFrame = -1;
+    private int begunInFrame = -1;
+    private long screenBefore;
     private (int Frame, long NewestScreen) caughtUp;
 
     public override void Deactivate() => ReleaseAll();
@@ -23,7 +24,7 @@ public class StandardInputModule : PointerInputModule
     public override void Process()
     {
         if (!EngineLoop.Focused) return;
-        UpdateSelected();
+        Begin();
         if (caughtUp.Frame == Clock.FrameCount && Canvas.NewestScreen > caughtUp.NewestScreen) Events.Tell(PressEffect.Screen);
         while (Devices.TryTakePress(out var press)) Answer(press);
         if (!Events.ActiveAndEnabled) return; // one of them has put the screens to rest
@@ -45,7 +46,7 @@ public class StandardInputModule : PointerInputModule
     internal void AnswerUntil(InputControl control)
     {
         if (!EngineLoop.Focused || !Devices.IsPressToCome(control)) return;
-        UpdateSelected();
+        Begin();
         while (!Devices.IsNextPress(control) && Devices.TryTakePress(out var press)) Answer(press);
         caughtUp = (Clock.FrameCount, Canvas.NewestScreen);
     }
@@ -66,10 +67,14 @@ public class StandardInputModule : PointerInputModule
         return Events.Changed == PressEffect.Value || target.GetComponent<UiButton>() is not { Effect: PressEffect.Screen };
     }
 
-    private void UpdateSelected()
+    private void Begin()
     {
-        if (typedInFrame == Clock.FrameCount) return;
-        typedInFrame = Clock.FrameCount;
+        if (begunInFrame == Clock.FrameCount) return;
+        begunInFrame = Clock.FrameCount;
+        long screen = Canvas.NewestScreen;
+        var change = Events.ChangedBefore;
+        if (change == PressEffect.View || change == PressEffect.Screen && screen != screenBefore) Events.CarryOver(change);
+        screenBefore = screen;
         UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.UpdateSelected);
     }
 

@@ -99,6 +99,26 @@ public sealed class LongFrameTests : UiTest
         Assert.Equal(["Race", "Yes"], heard);
     }
 
+    // The frame that changes the picture may itself be long.
+    [Theory]
+    [InlineData("Next", "Shop", "Next")]
+    [InlineData("Next", "Next", "Next Next")]
+    [InlineData("Louder", "Shop", "Louder Shop")]
+    [InlineData("Race", "Shop", "Race Shop")] // it led nowhere else after all
+    public void WhatWasPressedBeforeThePictureChangedChoosesNothingUnseen(string first, string second, string pressed)
+    {
+        foreach (string name in (string[])[first, second])
+        {
+            DeviceScript.Send("mouse move " + At(buttons[name].Rect));
+            DeviceScript.Send("mouse click left");
+            EngineLoop.Frame(0.5);
+        }
+        EngineLoop.Frame(0.5);
+        Assert.Equal(pressed, string.Join(' ', heard));
+        PlayAtOnce("click @Shop");
+        Assert.Equal(pressed + " Shop", string.Join(' ', heard));
+    }
+
     [Fact]
     public void AQuickPullIsADragAndNoClick()
     {
