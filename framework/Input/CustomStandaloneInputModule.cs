@@ -39,7 +39,7 @@ public class CustomStandaloneInputModule : StandardInputModule
     protected override void Move(MoveEvent move)
     {
         virtualPointer?.Release(clicks: true); // what is still held was meant for the place that is being left
-        if (!Events.ActiveAndEnabled || !Events.Selected.Exists()) return;
+        if (!Events.ActiveAndEnabled || !Counts(null)) return;
         base.Move(Events.Selected.HasComponentSafe(out IControllerNavigable? group)
             ? new VirtualAxisEventData(move, group.GetDefaultSelectedObject().Rect!.GetScreenCentre()) : move);
     }
