@@ -62,7 +62,7 @@ public static unsafe partial class Devices
     private static float Side(InputControl stick, InputControl cross)
     {
         float furthest = 0f;
-        foreach (var device in attached) furthest = MathF.Max(furthest, MathF.Max(device.ValueNow(stick), device.ValueNow(cross)));
+        foreach (var device in attached) furthest = MathF.Max(furthest, MathF.Max(MathF.Abs(device.ValueNow(stick)), device.ValueNow(cross)));
         return furthest;
     }
 
