@@ -165,7 +165,9 @@ public static unsafe partial class Devices
         SetKey(Key.Control, IsHeldNow(Key.LeftControl) || IsHeldNow(Key.RightControl));
         SetKey(Key.Alt, IsHeldNow(Key.LeftAlt) || IsHeldNow(Key.RightAlt));
         RefreshMachineDevices();
+        if (key == Key.KeypadEnter) NotePress(InputControl.Action1, e.down); // no control of the keyboard, but it submits too
         if (!e.down) return;
+        Note(DevicePressKind.Key, (int)key, isDown: true);
         foreach (var device in attached) // also for a key that is none of its controls
             if (device.DeviceClass == InputDeviceClass.Keyboard) NoteUse(device);
     }
@@ -206,6 +208,7 @@ public static unsafe partial class Devices
         if (button == MouseControl.None || (down ? !heldButtons.Add(button) : !heldButtons.Remove(button))) return;
         ShowPointer(true);
         foreach (var view in views) view.Set(button, down);
+        Note(DevicePressKind.MouseButton, (int)button, down, MousePosition);
         RefreshMachineDevices();
     }
 
@@ -218,12 +221,19 @@ public static unsafe partial class Devices
             number = Array.IndexOf(fingers, default);
             if (number < 0) return;
             fingers[number] = e.fingerID;
+            fingerPlaces[number] = position;
+            Note(DevicePressKind.Finger, number, isDown: true, position);
             foreach (var view in views) view.TouchDown(number, position);
         }
         else if (number >= 0)
         {
             bool isUp = type != SDL_EventType.SDL_EVENT_FINGER_MOTION;
-            if (isUp) fingers[number] = default;
+            fingerPlaces[number] = position;
+            if (isUp)
+            {
+                fingers[number] = default;
+                Note(DevicePressKind.Finger, number, isDown: false, position);
+            }
             foreach (var view in views)
             {
                 view.TouchMove(number, position);
@@ -282,6 +292,7 @@ public static unsafe partial class Devices
         Array.Clear(fingers);
         typed.Clear();
         typedToCome.Clear();
+        ClearPresses();
         (MousePosition, Composition, IsPointerHidden) = (default, "", false);
     }
 }

@@ -83,7 +83,9 @@ public static unsafe partial class Devices
         ui = new UiActions();
         Register(StandardProfiles.Keyboard);
         Register(StandardProfiles.Mouse);
-        if (EngineLoop.HasWindow) StartPlatform();
+        if (!EngineLoop.HasWindow) return;
+        StartPlatform();
+        DoubledClicks.Drop();
     }
 
     /// <summary>Joysticks and events work without a window too.</summary>
@@ -99,6 +101,7 @@ public static unsafe partial class Devices
         UpdateTick++;
         (typed, typedToCome) = (typedToCome, typed);
         typedToCome.Clear();
+        TurnToNewPresses();
         Advance(InputClock.Frame);
         RefreshMachineDevices(); // for sources of the game's own
         Announce();
@@ -242,6 +245,7 @@ public static unsafe partial class Devices
     private static void Detach(InputDevice device)
     {
         attached.Remove(device);
+        device.LetGo();
         changes.Add((device, false));
         device.Close();
     }

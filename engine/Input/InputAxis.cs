@@ -17,7 +17,7 @@ public sealed class InputAxis
 
     internal InputAxis(InputAction negative, InputAction positive) => (this.negative, this.positive) = (negative, positive);
 
-    private static float Combine(float negative, float positive)
+    internal static float Combine(float negative, float positive)
     {
         (negative, positive) = (MathF.Abs(negative), MathF.Abs(positive));
         return positive > negative ? positive : positive < negative ? -negative : 0f;

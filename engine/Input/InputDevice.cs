@@ -122,15 +122,29 @@ public sealed unsafe class InputDevice
             float value = Read(mapping);
             if (MathF.Abs(value) > MathF.Abs(values[(int)mapping.Target])) values[(int)mapping.Target] = value;
         }
-        bool isUsed = false;
+        bool isUsed = false, isPushed = false;
         for (int i = 0; i < values.Length; i++)
         {
             if (values[i] == live[i]) continue;
+            bool wasPressed = live[i] != 0f, isPressed = values[i] != 0f;
             live[i] = values[i];
-            isUsed |= values[i] != 0f;
+            isUsed |= isPressed;
             foreach (var clock in controls) clock[i].Set(values[i]);
+            if (isPressed != wasPressed) Devices.NotePress((InputControl)i, isPressed);
+            isPushed |= i <= (int)InputControl.DPadDown;
         }
+        if (isPushed) Devices.NotePush();
         if (isUsed) Devices.NoteUse(this);
+    }
+
+    internal float ValueNow(InputControl control) => live[(int)control];
+
+    /// <summary>It was unplugged: nothing stays pressed for good.</summary>
+    internal void LetGo()
+    {
+        for (int i = 0; i < live.Length; i++)
+            if (live[i] != 0f) Devices.NotePress((InputControl)i, isDown: false);
+        Devices.NotePush();
     }
 
     internal void Advance(InputClock clock)

@@ -25,6 +25,7 @@ public sealed partial class Canvas : Component
     [Stored] private float scaleFactor = 1f;
     private bool isTreeStale = true;
     private UiBuffer? buffer;
+    private int shownInFrame;
 
     public CanvasMode Mode
     {
@@ -99,6 +100,22 @@ public sealed partial class Canvas : Component
             foreach (var canvas in enabled)
                 if (canvas.CoversScene) return true;
             return false;
+        }
+    }
+
+    /// <summary>Whether the player can have meant it by what he pressed before this frame: one frame makes its picture, the next shows it to him.</summary>
+    public bool WasSeen => Clock.FrameCount > shownInFrame + 1;
+
+    /// <summary>Tells whether a screen that takes presses has come since: it was greater then.</summary>
+    internal static long NewestScreen
+    {
+        get
+        {
+            long newest = 0;
+            var canvases = InOrder;
+            for (int i = 0; i < canvases.Count; i++)
+                if (canvases[i].EnabledSequence > newest && canvases[i].GetComponent<HitTester>() is not null) newest = canvases[i].EnabledSequence;
+            return newest;
         }
     }
 
@@ -185,6 +202,7 @@ public sealed partial class Canvas : Component
     private protected override void WhenActivated()
     {
         enabled.Add(this);
+        shownInFrame = Clock.FrameCount;
         MarkAllTrees();
     }
 

@@ -9,36 +9,37 @@ namespace JUXFramework;
 public class CustomStandaloneInputModule : StandardInputModule
 {
     private VirtualPointer? virtualPointer; // while the module is at work
-    private int touchClickFrame = -1;
+    private (int Frame, int Finger) touchClick = (-1, 0);
 
-    public override void Activate() => virtualPointer = new VirtualPointer();
+    public override void Activate() => virtualPointer = new VirtualPointer(Counts, Click);
 
     public override void Deactivate()
     {
         base.Deactivate();
         virtualPointer?.Release(clicks: false);
-        virtualPointer?.Destroy();
         virtualPointer = null;
     }
 
     public override void UpdateModule()
     {
         // Another window is in front: what was being dragged must not stick to the pointer.
-        if (!EngineLoop.Focused) ReleaseAll();
+        if (EngineLoop.Focused) return;
+        ReleaseAll();
+        virtualPointer?.Release(clicks: false);
     }
 
-    public override void Process()
+    protected override void ProcessControl(InputControl control, bool isDown)
     {
-        // First, or the submit that selects a group would press its member as well.
-        if (EngineLoop.Focused) virtualPointer?.Process(Events);
-        else virtualPointer?.Release(clicks: false);
-        if (Events.ActiveAndEnabled) base.Process();
+        var button = ActionableOf(control);
+        if (button == ActionableType.None) return;
+        if (isDown) virtualPointer?.Press(button, Events);
+        else virtualPointer?.LetGo(button);
     }
 
     protected override void Move(MoveEvent move)
     {
         virtualPointer?.Release(clicks: true); // what is still held was meant for the place that is being left
-        if (!Events.ActiveAndEnabled) return;
+        if (!Events.ActiveAndEnabled || !Counts(null)) return;
         base.Move(Events.Selected.HasComponentSafe(out IControllerNavigable? group)
             ? new VirtualAxisEventData(move, group.GetDefaultSelectedObject().Rect!.GetScreenCentre()) : move);
     }
@@ -55,11 +56,33 @@ public class CustomStandaloneInputModule : StandardInputModule
         if (pointer.PointerId >= 0)
         {
             // Two fingers let go of two buttons: only one can have been meant.
-            if (touchClickFrame == Clock.FrameCount) return;
-            touchClickFrame = Clock.FrameCount;
+            if (touchClick.Frame == Clock.FrameCount && touchClick.Finger != pointer.PointerId) return;
+            touchClick = (Clock.FrameCount, pointer.PointerId);
         }
         CustomExecuteEvents.Click(target, pointer);
     }
 
-    protected override void OnDestroyed() => virtualPointer?.Destroy();
+    private static ActionableType ActionableOf(InputControl control) => control switch
+    {
+        InputControl.LeftStickLeft => ActionableType.Left,
+        InputControl.LeftStickRight => ActionableType.Right,
+        InputControl.LeftStickUp => ActionableType.Up,
+        InputControl.LeftStickDown => ActionableType.Down,
+        InputControl.Action1 => ActionableType.Action1,
+        InputControl.Action2 => ActionableType.Action2,
+        InputControl.Action3 => ActionableType.Action3,
+        InputControl.Action4 => ActionableType.Action4,
+        InputControl.Options => ActionableType.Options,
+        InputControl.LeftBumper => ActionableType.LeftBumper,
+        InputControl.RightBumper => ActionableType.RightBumper,
+        InputControl.LeftTrigger => ActionableType.LeftTrigger,
+        InputControl.RightTrigger => ActionableType.RightTrigger,
+        InputControl.DPadLeft => ActionableType.DPadLeft,
+        InputControl.DPadRight => ActionableType.DPadRight,
+        InputControl.DPadUp => ActionableType.DPadUp,
+        InputControl.DPadDown => ActionableType.DPadDown,
+        InputControl.LeftStickButton => ActionableType.LeftStickButton,
+        InputControl.RightStickButton => ActionableType.RightStickButton,
+        _ => ActionableType.None,
+    };
 }

@@ -40,7 +40,7 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     protected override void Click(SceneObject target, PointerEvent pointer)
     {
-        if (ControlFocus.TakesPresses(target, byMouse: pointer.PointerId < 0)) base.Click(target, pointer);
+        if (ControlFocus.TakesPresses(target, byMouse: pointer.PointerId < 0 && pointer is not VirtualPointerEventData)) base.Click(target, pointer);
     }
 
     protected override void OnCreated() => deviceManager = new DeviceManager(this);

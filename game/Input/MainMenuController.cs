@@ -10,7 +10,7 @@ public sealed class MainMenuController : Controller
 {
     private readonly MainMenuActionSet actionSet;
     private readonly IListener listener;
-    private ulong switchedOnTick;
+    private int switchedOnFrame = -2;
 
     public MainMenuController(bool enabled, IListener listener) : this(enabled, listener, Context.Current.Get<MainMenuActionSet>()) { }
 
@@ -23,18 +23,23 @@ public sealed class MainMenuController : Controller
     public override void FixedUpdate()
     {
         // The set is shared: the press that closed a dialog must not also leave the menu below it, which it has just woken.
-        if (!IsEnabled || switchedOnTick == Devices.UpdateTick || actionSet.SpentOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
+        if (!IsEnabled || Clock.FrameCount <= switchedOnFrame + 1 || actionSet.SpentOnTick == Devices.UpdateTick || !actionSet.Back.WasPressed) return;
         if (Actionables.GetCurrentActionable(ActionableType.Cancel) is VirtualSelectableKeyboardGrid) return; // there the button deletes
         var events = UiEvents.Current;
-        if (events.Exists()) events.DisableUntilTaskCompletes(listener.Back());
+        // Screens answer later in the frame, but what was pressed on them before this comes first.
+        if (events.Exists() && events.CatchUp(InputControl.Action2) && IsEnabled) events.DisableUntilTaskCompletes(listener.Back());
     }
 
-    /// <summary>Keeps the press that is being answered from all other menus.</summary>
-    internal void SpendPress() => actionSet.SpentOnTick = Devices.UpdateTick;
+    /// <summary>Keeps the press that is being answered from all other menus, and what followed it from all screens.</summary>
+    internal void SpendPress()
+    {
+        actionSet.SpentOnTick = Devices.UpdateTick;
+        UiEvents.Current?.Tell(PressEffect.Screen);
+    }
 
     protected override void OnSwitchedOn()
     {
-        if (!IsEnabled) switchedOnTick = Devices.UpdateTick;
+        if (!IsEnabled) switchedOnFrame = Clock.FrameCount;
     }
 
     public interface IListener

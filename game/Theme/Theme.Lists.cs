@@ -46,6 +46,7 @@ public static partial class Theme
         {
             var arrow = list.Rect.IconButton(icon).At(side, inset, 0f, 96f, 150f).PassedBy();
             arrow.repeatable = true;
+            arrow.Effect = PressEffect.View;
             return arrow;
         }
 

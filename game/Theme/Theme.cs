@@ -137,6 +137,13 @@ public static partial class Theme
         return control;
     }
 
+    /// <summary>For a button that leads nowhere else: more than one press of it can count within a frame.</summary>
+    public static T Changes<T>(this T button, PressEffect effect) where T : UiButton
+    {
+        button.Effect = effect;
+        return button;
+    }
+
     /// <summary>The column of buttons at the left of a screen, below its title.</summary>
     public static RectPlacement MenuColumn(this RectPlacement screen, float width = 680f) =>
         screen.Column("Menu").At(TextAlign.TopLeft, Margin, 370f, width, 860f);

@@ -13,8 +13,10 @@ public class MoveEvent : UiEvent
     public void Set(Vector2 vector, float deadZone)
     {
         Vector = vector;
-        Direction = vector.Length() < deadZone ? MoveDirection.None
-            : MathF.Abs(vector.X) > MathF.Abs(vector.Y) ? (vector.X > 0f ? MoveDirection.Right : MoveDirection.Left)
-            : vector.Y > 0f ? MoveDirection.Up : MoveDirection.Down;
+        Direction = DirectionOf(vector, deadZone);
     }
+
+    internal static MoveDirection DirectionOf(Vector2 vector, float deadZone) => vector.Length() < deadZone ? MoveDirection.None
+        : MathF.Abs(vector.X) > MathF.Abs(vector.Y) ? (vector.X > 0f ? MoveDirection.Right : MoveDirection.Left)
+        : vector.Y > 0f ? MoveDirection.Up : MoveDirection.Down;
 }

@@ -35,12 +35,12 @@ public abstract class PointerInputModule : UiInputModule
     }
 
     /// <summary>The record of a finger, brought up to date.</summary>
-    protected PointerEvent PointerOf(in Touch touch) => Renew(touch.Finger, touch.Position, PointerButton.Left);
+    protected PointerEvent PointerOf(int finger, Vector2 position) => Renew(finger, position, PointerButton.Left);
 
     /// <summary>The record of the mouse with one of its buttons, brought up to date.</summary>
-    protected PointerEvent PointerOf(PointerButton button)
+    protected PointerEvent PointerOf(PointerButton button, Vector2 position)
     {
-        var pointer = Renew(-1 - (int)button, Devices.MousePosition, button);
+        var pointer = Renew(-1 - (int)button, position, button);
         pointer.ScrollDelta = Devices.Scroll;
         return pointer;
     }
@@ -129,7 +129,11 @@ public abstract class PointerInputModule : UiInputModule
         var target = pointer.Hit.Object;
         UiEvents.Send(pointer.Pressed, pointer, UiCalls.PointerUp);
         var clicked = UiEvents.FindHandler<IPointerClickHandler>(target);
-        if (pointer.IsEligibleForClick && clicked is not null && ReferenceEquals(clicked, pointer.Pressed)) Click(clicked, pointer);
+        if (pointer.IsEligibleForClick && clicked is not null && ReferenceEquals(clicked, pointer.Pressed))
+        {
+            if (clicked.GetComponent<Selectable>() is null) Events.Tell(PressEffect.Screen); // controls tell themselves
+            Click(clicked, pointer);
+        }
         else if (pointer.Dragged.Exists() && pointer.IsDragging) UiEvents.SendUp(target, pointer, UiCalls.Drop);
         EndPress(pointer);
     }

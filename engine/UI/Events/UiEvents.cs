@@ -14,6 +14,7 @@ public sealed class UiEvents : Component
     private readonly UiEvent selectionEvent = new();
     private UiInputModule? module;
     private bool isSelecting;
+    private (int Frame, PressEffect Effect) latestChange, carriedChange;
 
     /// <summary>The one that is at work: the first enabled.</summary>
     public static UiEvents? Current => active.Count > 0 ? active[0] : null;
@@ -26,6 +27,29 @@ public sealed class UiEvents : Component
 
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
+
+    /// <summary>The most that has changed since the picture that the player saw when he pressed what is answered in this frame.</summary>
+    internal PressEffect Changed => (PressEffect)Math.Max((int)In(latestChange, Clock.FrameCount), (int)In(carriedChange, Clock.FrameCount));
+
+    /// <summary>The most that a press changed in the last frame. Its picture was not there yet when the player pressed what comes now.</summary>
+    internal PressEffect ChangedBefore => In(latestChange, Clock.FrameCount - 1);
+
+    /// <summary>A press was answered. What followed it in the same frame counts only as far as it can have been meant.</summary>
+    public void Tell(PressEffect effect)
+    {
+        if (effect > In(latestChange, Clock.FrameCount)) latestChange = (Clock.FrameCount, effect);
+    }
+
+    /// <summary>A change of the last frame still counts.</summary>
+    internal void CarryOver(PressEffect effect) => carriedChange = (Clock.FrameCount, effect);
+
+    /// <summary>For whoever answers a control himself, earlier in the frame than screens do: has them answer what was pressed before it.</summary>
+    /// <returns>Whether the control still means what it did when it was pressed.</returns>
+    public bool CatchUp(InputControl control)
+    {
+        if (module is StandardInputModule standard && standard.Exists()) standard.AnswerUntil(control);
+        return ActiveAndEnabled && Changed != PressEffect.Screen;
+    }
 
     /// <summary>Tells the former object first, then the new one.</summary>
     public void Select(SceneObject? target)
@@ -113,6 +137,8 @@ public sealed class UiEvents : Component
         }
         catch (Exception exception) { EngineLog.Exception(exception, current.module); } // a game may bring a module of its own
     }
+
+    private static PressEffect In((int Frame, PressEffect Effect) change, int frame) => change.Frame == frame ? change.Effect : PressEffect.Value;
 
     private void ChooseModule()
     {

@@ -8,6 +8,8 @@ public class UiButton : Selectable, IPointerClickHandler, ISubmitHandler
     /// <summary>Handlers are added with +=; null removes them all.</summary>
     public Action? Clicked { get; set; }
 
+    [field: Stored] public PressEffect Effect { get; set; } = PressEffect.Screen;
+
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (pointer.Button == PointerButton.Left) Press();
@@ -21,6 +23,8 @@ public class UiButton : Selectable, IPointerClickHandler, ISubmitHandler
 
     private void Press()
     {
-        if (ActiveAndEnabled && IsInteractable) Clicked?.Invoke();
+        if (!ActiveAndEnabled || !IsInteractable) return;
+        UiEvents.Current?.Tell(Effect);
+        Clicked?.Invoke();
     }
 }

@@ -159,6 +159,7 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         var typed = Devices.Typed;
         for (int i = 0; i < typed.Count && IsFocused; i++)
         {
+            if (typed[i].Key is Key.Return or Key.KeypadEnter && !IsMultiline) break; // it ends the text, and what follows was not meant for it
             if (typed[i].Key == Key.None)
                 foreach (char character in typed[i].Text) Insert(character);
             else Press(typed[i].Key, typed[i].Modifiers);

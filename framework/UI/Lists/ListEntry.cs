@@ -12,8 +12,13 @@ public class ListEntry : ButtonExtended
     {
         var list = GetComponentInParents<ScrollRectSnap>();
         wasPressed = list == null || !list.clickToSelect || list.GetCurrentItem() is { } current && Rect.IsBelow(current);
-        if (wasPressed) base.OnPointerClick(pointer);
-        else list!.OnPointerClick(pointer);
+        if (wasPressed)
+        {
+            base.OnPointerClick(pointer);
+            return;
+        }
+        UiEvents.Current?.Tell(PressEffect.View);
+        list!.OnPointerClick(pointer);
     }
 
     public override Task OnPointerClickAsync(PointerEvent eventData) => wasPressed ? base.OnPointerClickAsync(eventData) : Task.CompletedTask;

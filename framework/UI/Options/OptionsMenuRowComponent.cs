@@ -71,16 +71,21 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     protected override void OnCreated()
     {
-        if (leftArrowButton.Exists()) leftArrowButton.Clicked += () => ByArrow(MoveLeft);
-        if (rightArrowButton.Exists()) rightArrowButton.Clicked += () => ByArrow(MoveRight);
+        Lead(leftArrowButton, MoveLeft);
+        Lead(rightArrowButton, MoveRight);
     }
 
     protected override void OnEnabled() => Light(HasFocus);
 
-    private void ByArrow(Action move)
+    private void Lead(UiButton? arrow, Action move)
     {
-        move();
-        Select();
+        if (!arrow.Exists()) return;
+        arrow.Effect = PressEffect.Value;
+        arrow.Clicked += () =>
+        {
+            move();
+            Select();
+        };
     }
 
     private void Light(bool isLit)

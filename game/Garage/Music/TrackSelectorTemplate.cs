@@ -27,8 +27,8 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
         ui.TrackText = card.Label("", 34f).Fill(left: 92f, right: 170f, top: 2f, bottom: 34f);
         ui.ArtistText = card.Label("", 27f, color: ThemeColors.Quiet).Fill(left: 92f, right: 170f, top: 42f, bottom: 2f);
 
-        ui.NextTrackButton = card.IconButton(Icon.Right, 60f).PassedBy().At(TextAlign.Right, 16f, 0f, 60f, 60f);
-        ui.PausePlayButton = card.IconButton(Icon.Pause, 60f).PassedBy().At(TextAlign.Right, 88f, 0f, 60f, 60f);
+        ui.NextTrackButton = card.IconButton(Icon.Right, 60f).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 16f, 0f, 60f, 60f);
+        ui.PausePlayButton = card.IconButton(Icon.Pause, 60f).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 88f, 0f, 60f, 60f);
         ui.StopButtonImage = ui.PausePlayButton.GetComponentInChildren<UiImage>(includeInactive: true)!;
         ui.PlayButtonImage = ui.PausePlayButton.Rect.Icon(Icon.Play, 34f);
         ui.PausePlayButton.GetComponent<ButtonLook>()!.AddContent(ui.PlayButtonImage);

@@ -20,8 +20,8 @@ internal sealed class PaintMenuTemplate() : ScreenTemplate<PaintMenuUI>(PaintMen
     {
         var footer = ui.BarGroup = screen.ColorWheel(ui, "menu_paint", "paint_next_type");
         ui.PaintWheelGroup = ui.Dock.SceneObject.AddComponent<UiGroup>();
-        ui.NextOrb = footer.HintButton("paint_next_area", ActionableType.RightBumper, EngineLayer.Key.Tab);
-        ui.NextColor = footer.HintButton("paint_other_colour", ActionableType.RightBumper, EngineLayer.Key.Tab);
+        ui.NextOrb = footer.HintButton("paint_next_area", ActionableType.RightBumper, EngineLayer.Key.Tab).Changes(PressEffect.View);
+        ui.NextColor = footer.HintButton("paint_other_colour", ActionableType.RightBumper, EngineLayer.Key.Tab).Changes(PressEffect.View);
 
         var orbs = ui.Dock.Row("Areas", 16f).Aligned(TextAlign.Center).At(TextAlign.Bottom, 0f, -190f, 680f, 170f);
         orbs.Panel("Panel", leans: true).Loose();

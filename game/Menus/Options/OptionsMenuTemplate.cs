@@ -38,7 +38,7 @@ internal sealed class OptionsMenuTemplate() : ScreenTemplate<OptionsMenuUI>(Opti
         var area = row.Shape(name, Color.Clear).Sized(96f, 92f);
         area.IsTarget = true;
         area.Rect.Row("Prompt").Aligned(TextAlign.Center).Prompt(padButton, key);
-        var button = area.SceneObject.AddComponent<ButtonExtended>().PassedBy().PressedBy(padButton, key);
+        var button = area.SceneObject.AddComponent<ButtonExtended>().PassedBy().PressedBy(padButton, key).Changes(PressEffect.View);
         button.Transition = StateTransition.None;
         return button;
     }

@@ -49,5 +49,6 @@ internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSe
     }
 
     private static ButtonExtended Arrow(RectPlacement screen, Icon icon, float side) =>
-        screen.IconButton(icon).At(TextAlign.Top, side * (FrameWidth / 2f + 110f), FrameTop + FrameHeight / 2f - 75f, 96f, 150f).PassedBy();
+        screen.IconButton(icon).At(TextAlign.Top, side * (FrameWidth / 2f + 110f), FrameTop + FrameHeight / 2f - 75f, 96f, 150f)
+            .PassedBy().Changes(PressEffect.View);
 }

@@ -43,8 +43,8 @@ internal sealed class LeaderboardMenuTemplate() : ScreenTemplate<LeaderboardMenu
 
         var footer = screen.Footer();
         ui.backButton = footer.Back();
-        ui.pageUpButton = footer.HintButton("leaderboards_page_up", ActionableType.LeftBumper, EngineLayer.Key.Q);
-        ui.pageDownButton = footer.HintButton("leaderboards_page_down", ActionableType.RightBumper, EngineLayer.Key.E);
+        ui.pageUpButton = footer.HintButton("leaderboards_page_up", ActionableType.LeftBumper, EngineLayer.Key.Q).Changes(PressEffect.View);
+        ui.pageDownButton = footer.HintButton("leaderboards_page_down", ActionableType.RightBumper, EngineLayer.Key.E).Changes(PressEffect.View);
         ui.refreshButton = footer.HintButton("leaderboards_refresh", ActionableType.Action3, EngineLayer.Key.R);
         ui.friendsButton = footer.HintButton("leaderboards_friends", ActionableType.Action4, EngineLayer.Key.F);
     }

@@ -6,7 +6,7 @@ using Key = EngineLayer.Key;
 namespace FOZ;
 
 /// <summary>Lets one key and one button of the pad press the button on its object, wherever the focus is.</summary>
-public sealed class Shortcut : Component, IActionable
+public sealed class Shortcut : KeyWatcher, IActionable
 {
     public Key key;
     public ActionableType padButton;
@@ -30,12 +30,12 @@ public sealed class Shortcut : Component, IActionable
 
     protected override void OnEnabled() => appearedInFrame = Clock.FrameCount;
 
-    protected override void OnFrame()
+    protected override void OnKeyDown(Key pressed)
     {
-        if (Clock.FrameCount == appearedInFrame) return; // the same key may just have brought the button here
-        if (key == Key.None || !Devices.WentDown(key) || UiEvents.Current is not { } events) return;
-        bool isTyping = events.Selected.Exists() && events.Selected.GetComponent<UiInputField>() is { IsFocused: true };
-        if (!isTyping) UiEvents.Send(SceneObject, submit, UiCalls.Submit);
+        if (pressed != key || Clock.FrameCount <= appearedInFrame + 1) return; // what was pressed before the player saw the button wasn't meant for it
+        var selected = UiEvents.Current?.Selected;
+        bool isTyping = selected.Exists() && selected.GetComponent<UiInputField>() is { IsFocused: true };
+        if (!isTyping && ControlFocus.TakesPresses(SceneObject)) UiEvents.Send(SceneObject, submit, UiCalls.Submit);
     }
 
     protected override void OnDestroyed() => Actionables.RemoveActions(this);

@@ -15,6 +15,7 @@ internal sealed class SideSteps : Component, IMoveHandler
         control.SetNavigationMode(NavigationMode.Explicit);
         var steps = control.SceneObject.AddComponent<SideSteps>();
         (steps.left, steps.right) = (left, right);
+        left.Effect = right.Effect = PressEffect.View;
     }
 
     public void OnMove(MoveEvent move)

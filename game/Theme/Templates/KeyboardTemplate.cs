@@ -78,6 +78,7 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         grid.EnterButton = ui.Enter = Command("Done", "", 2, color: ThemeColors.Good);
         Characters(3);
         grid.CapsLockButton = ui.CapsLock = Command("Caps", "", 2);
+        ui.Enter.Effect = PressEffect.Screen;
         var symbols = Command("Symbols", "", 2);
         grid.SymbolsButton = ui.Symbols = symbols;
         var space = Character(' ', ' ', 6);
@@ -145,6 +146,7 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
 
             var key = rect.SceneObject.AddComponent<T>();
             key.SetNavigationMode(NavigationMode.None);
+            key.Effect = PressEffect.Value;
             keyLook = rect.Plate(key, color, hasStripes: false);
             rect.GetComponent<UIButtonSound>()!.SoundCache = ThemeSounds.Key;
             cells.AddRange(Enumerable.Repeat(key, span));

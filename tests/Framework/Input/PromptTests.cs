@@ -149,6 +149,22 @@ public sealed class PromptTests : UiTest, IActionable
         Assert.Null(Actionables.GetCurrentActionable(ActionableType.Action3));
     }
 
+    // A long frame brings several presses at once.
+    [Theory]
+    [InlineData(PressEffect.Screen, 1, 0)]
+    [InlineData(PressEffect.Value, 2, 1)]
+    public void WhatAButtonOfAPadChangesDecidesWhetherTheNextCounts(PressEffect effect, int buys, int ways)
+    {
+        Add(back, ActionableType.Action4);
+        Add(buy, ActionableType.Action3);
+        (buy.Effect, back.Effect) = (effect, effect);
+        Play("pad plug", "pad press dpad_up");
+        foreach (string line in (string[])["pad press west", "pad press west", "pad press north"]) DeviceScript.Send(line);
+        EngineLoop.Frame(0.5);
+        EngineLoop.Advance(0.1f);
+        Assert.Equal((buys, ways), (buy.Clicks, back.Clicks));
+    }
+
     [Fact]
     public void TheWayOutIsNotRemembered()
     {

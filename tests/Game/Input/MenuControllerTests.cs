@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -45,10 +46,12 @@ public sealed class MenuControllerTests : HeadlessTest
     {
         public MainMenuController? Below;
         public Task Result = Task.CompletedTask;
+        public Action? OnLeave;
 
         public Task Back()
         {
             left.Add(name);
+            OnLeave?.Invoke();
             if (Below is not null) Below.IsEnabled = true;
             return Result;
         }
@@ -117,6 +120,33 @@ public sealed class MenuControllerTests : HeadlessTest
         dialog.Destroy();
         Send("key press Escape");
         Assert.Equal(["dialog", "menu"], left);
+    }
+
+    [Theory]
+    [InlineData("key press Return, key press Escape", "Buy")]
+    [InlineData("key press Escape, key press Return", "menu")]
+    [InlineData("key press B, key press Escape, key press B", "Buy")]
+    [InlineData("pad press west, pad press east", "Buy")]
+    [InlineData("pad press east, pad press west, key press B", "menu")]
+    public void OfAChoiceAndTheWayBackInOneLongFrameTheFirstCounts(string events, string expected)
+    {
+        Theme.Register();
+        UiEvents.Current!.SceneObject.AddComponent<CustomStandaloneInputModule>();
+        var buy = new SceneObject("Screen", isRect: true).Screen().Button<ButtonExtended>("BUY").PressedBy(ActionableType.Action3, EngineLayer.Key.B);
+        buy.Rect.At(TextAlign.Center, 0f, 0f, 400f, 200f);
+        buy.Select();
+        var pressed = new List<string>();
+        buy.Clicked += () => pressed.Add("Buy");
+        var actions = new MainMenuActionSet();
+        var page = new Page("menu", pressed);
+        var back = new MainMenuController(true, page, actions);
+        page.OnLeave = back.SpendPress;
+        Send("pad plug", 20);
+        if (events.StartsWith("pad", StringComparison.Ordinal)) Send("pad press dpad_up");
+        foreach (string line in events.Split(", ")) DeviceScript.Send(line);
+        EngineLoop.Frame(0.5);
+        EngineLoop.Advance(0.2f);
+        Assert.Equal([expected], pressed);
     }
 
     [Fact]

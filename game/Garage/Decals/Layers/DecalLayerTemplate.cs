@@ -25,8 +25,8 @@ internal sealed class DecalLayerTemplate() : ScreenTemplate<DecalLayerUI>(DecalL
 
         var footer = screen.Footer();
         ui.backButton = footer.Back();
-        ui.layerDownButton = footer.HintButton("menu_layer_down", ActionableType.LeftBumper, EngineLayer.Key.Z);
-        ui.layerUpButton = footer.HintButton("menu_layer_up", ActionableType.RightBumper, EngineLayer.Key.X);
+        ui.layerDownButton = footer.HintButton("menu_layer_down", ActionableType.LeftBumper, EngineLayer.Key.Z).Changes(PressEffect.View);
+        ui.layerUpButton = footer.HintButton("menu_layer_up", ActionableType.RightBumper, EngineLayer.Key.X).Changes(PressEffect.View);
         ui.removeButton = footer.HintButton("menu_remove_decal", ActionableType.Action3, EngineLayer.Key.Delete);
         ui.removeAllButton = footer.HintButton("menu_removeall", ActionableType.Action4, EngineLayer.Key.A);
     }

@@ -24,7 +24,8 @@ public static class ColorWheelLayout
         MoveDock(ui.Dock, toLeft: true);
         ui.Dock.Wheel(ui);
 
-        ui.CentralPaintOrb = ui.Dock.Orb("Paint type", 236f).At(TextAlign.Center, 0f, 0f, 250f, 250f).PressedBy(ActionableType.Action3, EngineLayer.Key.T);
+        ui.CentralPaintOrb = ui.Dock.Orb("Paint type", 236f).At(TextAlign.Center, 0f, 0f, 250f, 250f)
+            .PressedBy(ActionableType.Action3, EngineLayer.Key.T).Changes(PressEffect.View);
         ui.CentralPaintOrb.scaleFactor = 1f;
         ui.PaintType = ui.CentralPaintOrb.Rect.Heading("", 54f, TextAlign.Center).Fill(left: 24f, right: 24f);
 

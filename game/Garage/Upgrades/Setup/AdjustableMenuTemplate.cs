@@ -39,6 +39,7 @@ internal sealed class AdjustableMenuTemplate() : ScreenTemplate<AdjustableMenuUI
     {
         var button = row.IconButton(icon, 116f).PassedBy();
         button.repeatable = true;
+        button.Effect = PressEffect.Value;
         button.KeepLit();
         return button;
     }

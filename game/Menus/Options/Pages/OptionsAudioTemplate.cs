@@ -31,11 +31,11 @@ internal sealed class OptionsAudioTemplate() : ScreenTemplate<OptionsAudioMenuUI
         player.albumText = panel.Label("", 42f, color: ThemeColors.Quiet).At(TextAlign.TopLeft, 356f, 224f, 760f, 56f);
 
         var buttons = panel.Row("Buttons").At(TextAlign.Right, 50f, 0f, 420f, Theme.ButtonHeight).Aligned(TextAlign.Right);
-        player.prevTrackButton = buttons.IconButton(Icon.Left);
-        player.pausePlayButton = buttons.Pressable<ButtonExtended>("Play", out var look, ThemeColors.Key, hasStripes: false).Sized(140f, Theme.ButtonHeight);
+        player.prevTrackButton = buttons.IconButton(Icon.Left).Changes(PressEffect.Value);
+        player.pausePlayButton = buttons.Pressable<ButtonExtended>("Play", out var look, ThemeColors.Key, hasStripes: false).Sized(140f, Theme.ButtonHeight).Changes(PressEffect.Value);
         player.playButtonImage = look.AddContent(player.pausePlayButton.Rect.Icon(Icon.Play));
         player.stopButtonImage = look.AddContent(player.pausePlayButton.Rect.Icon(Icon.Pause));
-        player.nextTrackButton = buttons.IconButton(Icon.Right);
+        player.nextTrackButton = buttons.IconButton(Icon.Right).Changes(PressEffect.Value);
         return player;
     }
 }

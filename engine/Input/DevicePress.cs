@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace EngineLayer;
+
+internal enum DevicePressKind { Key, Control, Push, MouseButton, Finger }
+
+/// <summary>Something that went down or up, as screens answer it: one after the other, however many come within a frame.</summary>
+/// <param name="Number">Of the key, the control, the button or the finger.</param>
+/// <param name="Place">Of the pointer at that moment, or where the player now pushes the selection.</param>
+internal readonly record struct DevicePress(DevicePressKind Kind, int Number, bool IsDown, Vector2 Place = default)
+{
+    public bool Is(InputControl control) => Kind == DevicePressKind.Control && Number == (int)control;
+}

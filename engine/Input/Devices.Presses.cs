@@ -1,0 +1,86 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace EngineLayer;
+
+// What screens answer. A long frame brings many presses at once, and each was made for what the player saw at that moment, so their
+// order and their places count. What no screen has answered by the end of the frame is forgotten.
+public static unsafe partial class Devices
+{
+    private static readonly Vector2[] fingerPlaces = new Vector2[10];
+    private static List<DevicePress> presses = new(32), pressesToCome = new(32);
+    private static int pressesTaken;
+
+    /// <summary>Where keys, sticks and crosses push the selection now.</summary>
+    internal static Vector2 Push { get; private set; }
+
+    internal static bool TryTakePress(out DevicePress press)
+    {
+        bool isThere = pressesTaken < presses.Count;
+        press = isThere ? presses[pressesTaken++] : default;
+        return isThere;
+    }
+
+    /// <summary>The next that was not yet taken.</summary>
+    internal static bool IsNextPress(InputControl control) =>
+        pressesTaken < presses.Count && presses[pressesTaken] is { IsDown: true } next && next.Is(control);
+
+    /// <summary>Whether it went down in this frame, and was not yet taken.</summary>
+    internal static bool IsPressToCome(InputControl control)
+    {
+        for (int i = pressesTaken; i < presses.Count; i++)
+            if (presses[i].IsDown && presses[i].Is(control)) return true;
+        return false;
+    }
+
+    /// <param name="place">In pixels from the lower left corner.</param>
+    /// <returns>Whether the finger is on the screen.</returns>
+    internal static bool TryFindFinger(int number, out Vector2 place)
+    {
+        place = fingerPlaces[number];
+        return fingers[number] != default;
+    }
+
+    internal static void NotePress(InputControl control, bool isDown)
+    {
+        if (control is > InputControl.None and <= InputControl.Menu) Note(DevicePressKind.Control, (int)control, isDown); // the others do nothing on screens
+    }
+
+    internal static void NotePush()
+    {
+        var push = new Vector2(
+            InputAxis.Combine(Side(InputControl.LeftStickLeft, InputControl.DPadLeft), Side(InputControl.LeftStickRight, InputControl.DPadRight)),
+            InputAxis.Combine(Side(InputControl.LeftStickDown, InputControl.DPadDown), Side(InputControl.LeftStickUp, InputControl.DPadUp)));
+        bool isTurn = DirectionOf(push) != DirectionOf(Push);
+        Push = push;
+        if (isTurn) Note(DevicePressKind.Push, 0, isDown: push != Vector2.Zero, push);
+    }
+
+    private static MoveDirection DirectionOf(Vector2 push) => MoveEvent.DirectionOf(push, StandardInputModule.MoveDeadZone);
+
+    private static float Side(InputControl stick, InputControl cross)
+    {
+        float furthest = 0f;
+        foreach (var device in attached) furthest = MathF.Max(furthest, MathF.Max(MathF.Abs(device.ValueNow(stick)), device.ValueNow(cross)));
+        return furthest;
+    }
+
+    private static void Note(DevicePressKind kind, int number, bool isDown, Vector2 place = default) =>
+        pressesToCome.Add(new DevicePress(kind, number, isDown, place));
+
+    private static void TurnToNewPresses()
+    {
+        (presses, pressesToCome) = (pressesToCome, presses);
+        pressesToCome.Clear();
+        pressesTaken = 0;
+    }
+
+    private static void ClearPresses()
+    {
+        presses.Clear();
+        pressesToCome.Clear();
+        pressesTaken = 0;
+        Push = default;
+    }
+}
