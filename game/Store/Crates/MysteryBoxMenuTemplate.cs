@@ -56,7 +56,7 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
 
         var actions = screen.Row("Actions", 36f).Aligned(TextAlign.Right).At(TextAlign.BottomRight, Theme.Margin, 64f, 1200f, Theme.ButtonHeight);
         ui.actionButton = actions.Button("Use").With(Icon.Wrench).Sized(560f, 0f).Says("mysterybox_use_prize");
-        ui.nextCrateButton = actions.Button("Next").With(Icon.Crate).Sized(560f, 0f).Says("mysterybox_next_crate");
+        ui.nextCrateButton = actions.Button("Next").With(Icon.Crate).Sized(560f, 0f).Says("mysterybox_next_crate").HeldBack();
         ui.backButton = screen.Footer().Back();
     }
 

@@ -9,9 +9,15 @@ internal sealed class SubmitRelay : Component, ISubmitHandler
 {
     public UiButton[] buttons = [];
 
+    private UiButton? Button => Array.Find(buttons, static button => button.SceneObject.ActiveInTree);
+
+    /// <summary>What confirming presses while this has the focus.</summary>
+    public static SceneObject? TargetOf(SceneObject? selected) =>
+        selected.Exists() && selected.GetComponent<SubmitRelay>()?.Button is { } button ? button.SceneObject : selected;
+
     public void OnSubmit(UiEvent e)
     {
-        if (Array.Find(buttons, static button => button.SceneObject.ActiveInTree) is not { } button) return;
+        if (Button is not { } button) return;
         if (button.IsEnabledActiveAndInteractable()) button.OnSubmit(e);
         else ThemeSounds.Play(ThemeSounds.Error);
     }
