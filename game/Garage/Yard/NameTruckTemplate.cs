@@ -15,7 +15,7 @@ internal sealed class NameTruckTemplate() : ScreenTemplate<NameTruckUI>(NameTruc
         var head = dialog.Piece("Head").Sized(0f, 130f);
         ui.redBackground = head.Shape("Error", ThemeColors.Bad.WithAlpha(0.35f), Theme.Slant).Rect;
         ui.message = head.Label("", 58f, TextAlign.Center);
-        ui.inputField = dialog.Field<AdvancedTextField>("", size: 64f).Sized(0f, 120f).TakesFocus().HeldBack(); // no truck is ever given another name
+        ui.inputField = dialog.Field<AdvancedTextField>("", size: 64f).Sized(0f, 120f).TakesFocus();
         ui.inputField.Validate = static (text, _, character) => text.Length < LongestName ? character : '\0';
         ui.defaultMessage = (UiText)ui.inputField.Placeholder!;
         ui.doneButton = dialog.Answers().Answer("Done").HeldBack();
