@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -10,6 +11,7 @@ namespace FOZ;
 public sealed class HeldBack : Component
 {
     private const float Seconds = 0.6f; // after the last press: longer than hurried clicks are apart, and less than a look takes
+    private const float LongestFrame = 0.5f * Seconds; // that counts: many quick clicks in long frames show only in every other one
     private const float FadeSeconds = 0.15f, DimAlpha = 0.45f;
 
     /// <summary>What tells the player what he gets. When one of these texts changes, he has to look anew.</summary>
@@ -51,7 +53,7 @@ public sealed class HeldBack : Component
         else if (!IsReady)
         {
             isHammered |= IsPressing;
-            seenFor = IsPressing ? 0f : seenFor + Clock.UnscaledDelta;
+            seenFor = IsPressing ? 0f : seenFor + MathF.Min(Clock.UnscaledDelta, LongestFrame);
         }
         Fade();
     }
