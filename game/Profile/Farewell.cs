@@ -12,7 +12,7 @@ internal static class Farewell
     private const int MillisecondsForKeptFiles = 10_000;
 
     // A disk that is awake has mostly taken them by then. Any other is waited for only once the window stays open for it.
-    private const int MillisecondsOfMoment = 100;
+    private const int MillisecondsOfMoment = 500;
 
     private static YesNoConfirmDialog? warning;
     private static Task leaving = Task.CompletedTask;
