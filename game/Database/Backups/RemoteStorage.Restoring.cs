@@ -167,7 +167,8 @@ public partial class RemoteStorage
 
     private async Task<bool> StartNewProfile(LoadFileMode loadFileMode, Action? OnLoadBackup)
     {
-        using var busy = new BusyScreens("online_services_communicating", spinner: true); // from the first moment: presses on the options behind would last
+        // Before anything else: the options behind would take the second of two quick presses, and keep what it changed.
+        using var busy = new BusyScreens("online_services_communicating", spinner: true);
         Dictionary<StorageKey, byte[]> snapshot;
         try
         {

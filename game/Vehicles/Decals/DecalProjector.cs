@@ -149,7 +149,7 @@ public class DecalProjector
     {
         Vector2 halfPicture = 0.8f * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
         foreach (MeshTarget target in targets)
-            if (target.IsUnder(transform, halfPicture) && target.Catches(transform, halfPicture)) return true;
+            if (target.IsUnder(transform, halfPicture) && target.TakesDecals && target.Catches(transform, halfPicture)) return true;
         return false;
     }
 
@@ -246,6 +246,9 @@ public class DecalProjector
         public Bounds Bounds { get; } = meshFilter.SharedMesh?.Bounds ?? default;
         public SceneObject GameObject { get; } = meshFilter.SceneObject;
         public int Layer { get; } = meshFilter.SceneObject.Layer;
+
+        /// <summary>Windows and trim belong to their panel, but have no paint.</summary>
+        internal bool TakesDecals => MeshFilter.GetComponent<MeshRenderer>() is { TakesDecals: true };
 
         /// <summary>Most decals are small, and miss most panels.</summary>
         internal bool IsUnder(Placement projector, Vector2 halfPicture)

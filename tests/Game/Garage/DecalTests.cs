@@ -163,6 +163,20 @@ public sealed class DecalTests : GarageTest
         }
     }
 
+    [Theory]
+    [InlineData(0.4f, true)]  // the bonnet
+    [InlineData(0.9f, false)] // the windscreen above it
+    [InlineData(1.6f, false)] // the sky
+    public void ADecalIsOnlySeenOnPaint(float height, bool isSeen)
+    {
+        VehicleTruck fieldHand = Park(OwnTruck("truck_fieldhand"));
+        Placement anchor = fieldHand.DecalAnchor;
+        var projector = new DecalProjector("Decal") { Targets = fieldHand.GetTruckBodyMeshFilters(), Decal = new Texture(4, 4), Scale = 0.12f };
+        projector.Position = anchor.Point(new Vector3(0.3f, height, 5f));
+        projector.Rotation = anchor.Rotation * Rotations.Look(-Vector3.UnitZ);
+        Assert.Equal(isSeen, projector.IsSeen());
+    }
+
     [Fact]
     public void TheColoursOfADecalAreTriedAndDroppedOrKept()
     {
