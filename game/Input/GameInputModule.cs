@@ -35,7 +35,7 @@ public sealed class GameInputModule : CustomStandaloneInputModule, DeviceManager
 
     protected override void Submit()
     {
-        if (ControlFocus.TakesPresses(Events.Selected)) base.Submit();
+        if (ControlFocus.TakesPresses(SubmitRelay.TargetOf(Events.Selected))) base.Submit();
     }
 
     protected override void Click(SceneObject target, PointerEvent pointer)

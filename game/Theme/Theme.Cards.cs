@@ -62,6 +62,7 @@ public static partial class Theme
             button.Rect.Sized(0f, ButtonHeight, grows: true);
             button.Clicked += () => EngineObject.Destroy(root);
             button.Clicked += action;
+            if (answers.Length > 1) button.HeldBack(); // nobody asks again
             first ??= button;
             focus.CancelAnswer = button;
         }

@@ -129,6 +129,14 @@ public static partial class Theme
     /// <summary>For a screen that comes up while the player may still have his thumb on the throttle, which is also the button for "next".</summary>
     public static void ComesAfterDriving(this RectPlacement screen) => screen.GetComponentInParents<ControlFocus>(includeInactive: true)!.Reluctance = 1.2f;
 
+    /// <summary>For what spends, decides for good or throws away: it takes no press from somebody who hammers, before he has stopped.</summary>
+    /// <param name="meaning">Texts beside its own that tell what the press is for. When one changes, he has to stop again.</param>
+    public static T HeldBack<T>(this T control, params UiText[] meaning) where T : Selectable
+    {
+        control.SceneObject.AddComponent<HeldBack>().meaning = [control.Caption(), .. meaning];
+        return control;
+    }
+
     /// <summary>For the mouse and fingers: keys and pad get there another way.</summary>
     public static T PassedBy<T>(this T control) where T : Selectable
     {

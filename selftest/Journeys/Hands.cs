@@ -35,8 +35,11 @@ internal sealed class Hands
     /// <summary>Like a player, he looks at a new screen before he presses anything.</summary>
     public async Task Submit()
     {
-        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ControlFocus.TakesPresses(UiEvents.Current?.Selected);)
+        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end;)
+        {
+            if (ControlFocus.TakesPresses(SubmitRelay.TargetOf(UiEvents.Current?.Selected))) break;
             await MainThread.NextFrame();
+        }
         await Press("Return", "south");
     }
 

@@ -153,7 +153,9 @@ public sealed class OptionsJourneys : GarageJourney
         Saves.SaveGeneralSettings();
         Quit();
         Start();
-        Play("choose No log", "wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
+        Play("choose No log", "wait phase LanguageSelect", "mouse move 640 360");
+        for (int i = 0; i < 10; i++) Play("mouse click left", "wait 0.3"); // to get past the logos
+        Play("wait phase LanguageSelect", "choose German", "wait phase GarageEntry");
         Restart();
         Assert.Equal(SystemLanguage.German, Saves.GeneralSettings.CurrentLanguage);
     }

@@ -53,8 +53,13 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
             (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture), ownedupgrades, totalUpgrades);
     }
 
-    /// <summary>For a bill that nobody has asked for: a stray press must not cost anything.</summary>
-    public void BeginAtCancel() => UI.cancelButton.TakesFocus();
+    /// <summary>For a bill that nobody has asked for: whoever clicks on where "Next" was, however slowly, must not pay it unseen.</summary>
+    public void BeginAtCancel()
+    {
+        UI.cancelButton.TakesFocus();
+        UI.repairButton.Placement.SetParent(UI.bill, keepWorldPlacement: false);
+        UI.repairButton.Sized(0f, 132f);
+    }
 
     public void EnableCancel(bool enabled) => UI.cancelButton.FullyEnabled(enabled);
 

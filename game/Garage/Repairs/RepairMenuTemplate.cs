@@ -22,7 +22,7 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
         screen.Shade();
         screen.Header("menu_repairs").Note.Says("repairs_note");
 
-        var bill = screen.Box("Bill", 16f).At(TextAlign.TopLeft, Theme.Margin, 340f, 720f, 0f).Fitted();
+        var bill = ui.bill = screen.Box("Bill", 16f).At(TextAlign.TopLeft, Theme.Margin, 340f, 720f, 0f).Fitted();
         ui.repairPrecentage = bill.Fact("repairs_wear", 48f).Value;
         ui.condition = bill.Piece("Condition").Sized(0f, 30f).SceneObject.AddComponent<SegmentBar>();
         (ui.condition.Slant, ui.condition.Segments) = (Theme.Slant, 25);
@@ -34,7 +34,7 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
         ui.totalCost = total.Price(104f);
 
         ui.adPanelContainer = screen.Piece("Advert").At(TextAlign.BottomRight, Theme.Margin, 230f, 680f, 180f);
-        ui.repairButton = screen.MainButton("Repair");
+        ui.repairButton = screen.MainButton("Repair").HeldBack(ui.totalCost);
         var footer = screen.Footer();
         ui.cancelButton = footer.Back();
         ui.cancelButton.SetNavigationMode(NavigationMode.Automatic);

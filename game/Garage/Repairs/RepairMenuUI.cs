@@ -7,7 +7,7 @@ public class RepairMenuUI : UI
 {
     public BackButton cancelButton = null!;
     public ButtonExtended repairButton = null!;
-    public RectPlacement adPanelContainer = null!;
+    public RectPlacement bill = null!, adPanelContainer = null!;
     public UiText totalCost = null!, horsePowerChange = null!, repairPrecentage = null!, toolText = null!;
 
     /// <summary>How much is left of the parts, and what the repair adds.</summary>

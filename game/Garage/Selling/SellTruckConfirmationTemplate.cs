@@ -19,6 +19,6 @@ internal sealed class SellTruckConfirmationTemplate()
         ui.price.Capitals = false;
         var answers = dialog.Answers();
         ui.cancelButton = answers.Answer<BackButton>("Cancel").TakesFocus(); // a press too many must not cost the truck
-        ui.sellButton = answers.Answer("Sell");
+        ui.sellButton = answers.Answer("Sell").HeldBack();
     }
 }

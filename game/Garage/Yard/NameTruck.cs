@@ -13,7 +13,11 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
     public NameTruck(bool isTutorial, string initialMessageKey, IListener listener) : base(AssetPath)
     {
         UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
-        UI.inputField.OnSubmitText += listener.Done;
+        UI.inputField.OnSubmitText += name =>
+        {
+            // Who has typed nothing yet may still be hammering on what he has bought, and no truck is ever given another name.
+            if (name != UI.defaultMessage.Text || ControlFocus.TakesPresses(UI.doneButton.SceneObject)) listener.Done(name);
+        };
         SetMessage(initialMessageKey);
         UI.inputField.Question = initialMessageKey;
         SetText(UI.doneButton, "menu_done");

@@ -18,7 +18,7 @@ internal sealed class NameTruckTemplate() : ScreenTemplate<NameTruckUI>(NameTruc
         ui.inputField = dialog.Field<AdvancedTextField>("", size: 64f).Sized(0f, 120f).TakesFocus();
         ui.inputField.Validate = static (text, _, character) => text.Length < LongestName ? character : '\0';
         ui.defaultMessage = (UiText)ui.inputField.Placeholder!;
-        ui.doneButton = dialog.Answers().Answer("Done");
+        ui.doneButton = dialog.Answers().Answer("Done").HeldBack();
 
         var bounce = new MotionState(NameTruck.BounceState, ThemeMotions.Punch(ThemeMotions.Sheet, 0.22f, 1.05f));
         ui.GetComponent<StateAnimator>()!.Plan = ThemeMotions.Popup(bounce);

@@ -41,8 +41,7 @@ internal sealed class TruckSelectionTemplate() : ScreenTemplate<TrucksUI>(TruckS
 
         var tag = screen.Column("Price tag").At(TextAlign.BottomRight, Theme.Margin + 20f, 204f, 600f, 140f);
         ui.Price = tag.Price(116f, TextAlign.Right);
-        ui.BuyButton = screen.MainButton("Buy");
-        ui.BuyButton.SceneObject.AddComponent<HeldBack>();
+        ui.BuyButton = screen.MainButton("Buy").HeldBack(ui.Price);
         var footer = screen.Footer();
         ui.BackButton = footer.Back();
         ui.OptionsButton = footer.HintButton("menu_options", ActionableType.Options, EngineLayer.Key.Tab);

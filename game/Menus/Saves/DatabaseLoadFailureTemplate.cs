@@ -22,7 +22,7 @@ internal sealed class DatabaseLoadFailureTemplate() : ScreenTemplate<DatabaseLoa
         var answers = dialog.Answers();
         // The first one has the focus, whatever still covers the others at the start of the game: one press too many must not end it.
         ui.loadBackup = answers.Answer("Backup").TakesFocus();
-        ui.goOn = answers.Answer("GoOn");
+        ui.goOn = answers.Answer("GoOn").HeldBack();
         ui.reportAndClose = answers.Answer("Report");
     }
 }

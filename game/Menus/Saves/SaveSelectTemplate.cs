@@ -42,7 +42,7 @@ internal sealed class SaveSelectTemplate() : ScreenTemplate<SaveSelectUI>(SaveSe
         ui.DescriptionText = screen.Heading("", 76f, TextAlign.Center).At(TextAlign.Top, 0f, below + 60f, FrameWidth, 90f);
         ui.DateText = screen.Label("", 46f, TextAlign.Center, ThemeColors.Quiet).At(TextAlign.Top, 0f, below + 146f, FrameWidth, 60f);
 
-        ui.SelectButton = screen.MainButton("Select");
+        ui.SelectButton = screen.MainButton("Select").HeldBack(ui.DateText);
         var footer = screen.Footer();
         ui.CancelButton = footer.Back("menu_cancel");
         ui.DeleteButton = footer.HintButton("menu_delete", ActionableType.Action3, Key.Delete);

@@ -39,7 +39,7 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
         (ui.timerCaption, ui.timer) = ui.timerPanel.Fact(size: 50f, color: ThemeColors.Cash);
         ui.extraCratesButton = column.Button("More").With(Icon.Cart).Says("mysterybox_get_more");
 
-        ui.openButton = screen.MainButton("Open");
+        ui.openButton = screen.MainButton("Open").HeldBack(ui.crateName);
         ui.adsPanel = screen.Row("Advert", 14f).Aligned(TextAlign.Right).At(TextAlign.BottomRight, Theme.Margin + 660f, 64f, 600f, 132f);
         ui.adsPanel.Icon(Icon.Play, 44f, ThemeColors.Cash);
         ui.adsPanel.Label("", 42f).OneLine().Says("adverts_watch");

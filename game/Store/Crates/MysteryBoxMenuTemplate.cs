@@ -55,11 +55,10 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
         ui.bottomText = texts.Label("", 44f, TextAlign.Center).Along(TextAlign.Bottom, 60f);
 
         var actions = screen.Row("Actions", 36f).Aligned(TextAlign.Right).At(TextAlign.BottomRight, Theme.Margin, 64f, 1200f, Theme.ButtonHeight);
-        ui.actionButton = actions.Button("Use").With(Icon.Wrench).Sized(560f, 0f).Says("mysterybox_use_prize");
-        ui.nextCrateButton = actions.Button("Next").With(Icon.Crate).Sized(560f, 0f).Says("mysterybox_next_crate");
-        ui.continueButton = actions.Button("Continue").With(Icon.Check).Sized(560f, 0f).Says("menu_continue");
         // They come where the player was smashing boxes, and he must see what he has won.
-        foreach (var button in (UiButton[])[ui.actionButton, ui.nextCrateButton, ui.continueButton]) button.SceneObject.AddComponent<HeldBack>();
+        ui.actionButton = actions.Button("Use").With(Icon.Wrench).Sized(560f, 0f).Says("mysterybox_use_prize").HeldBack();
+        ui.nextCrateButton = actions.Button("Next").With(Icon.Crate).Sized(560f, 0f).Says("mysterybox_next_crate").HeldBack();
+        ui.continueButton = actions.Button("Continue").With(Icon.Check).Sized(560f, 0f).Says("menu_continue").HeldBack();
         ui.backButton = screen.Footer().Back();
     }
 

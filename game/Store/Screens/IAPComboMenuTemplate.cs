@@ -19,7 +19,7 @@ internal sealed class IAPComboMenuTemplate() : ScreenTemplate<IAPComboMenuUI>(IA
         tile.Rect.Icon(icon, 130f, ThemeColors.Cash).At(TextAlign.Top, 0f, 104f, 130f, 130f);
         tile.Rect.Label("", 34f, TextAlign.Center, ThemeColors.Quiet).Along(TextAlign.Bottom, 80f, 96f, 20f).Says(Contents(pack.Info));
         tile.Rect.Heading(price, 64f, TextAlign.Center, ThemeColors.Cash).Along(TextAlign.Bottom, 80f, 16f, 20f);
-        return tile;
+        return tile.HeldBack();
     }
 
     protected override void Build(RectPlacement screen, IAPComboMenuUI ui)

@@ -9,6 +9,12 @@ internal sealed class SubmitRelay : Component, ISubmitHandler, IMoveHandler
 {
     public UiButton[] buttons = [];
 
+    private UiButton? Button => Array.Find(buttons, static button => button.SceneObject.ActiveInTree);
+
+    /// <summary>What confirming presses while this has the focus.</summary>
+    public static SceneObject? TargetOf(SceneObject? selected) =>
+        selected.Exists() && selected.GetComponent<SubmitRelay>()?.Button is { } button ? button.SceneObject : selected;
+
     /// <summary>A button that spends is about another thing now, at a price that nobody has seen yet.</summary>
     public void OnMove(MoveEvent move)
     {
@@ -17,7 +23,7 @@ internal sealed class SubmitRelay : Component, ISubmitHandler, IMoveHandler
 
     public void OnSubmit(UiEvent e)
     {
-        if (Array.Find(buttons, static button => button.SceneObject.ActiveInTree) is not { } button) return;
+        if (Button is not { } button) return;
         if (button.IsEnabledActiveAndInteractable()) button.OnSubmit(e);
         else ThemeSounds.Play(ThemeSounds.Error);
     }

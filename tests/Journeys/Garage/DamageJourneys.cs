@@ -21,6 +21,7 @@ public sealed class DamageJourneys : GarageJourney
         Play("wait 4");
         ShownTruck.BreakWheel(0);
         Play("wait phase FreestyleLeaderboard", "choose next", "choose continueButton", "wait mode GameModeGarage", "wait control repairButton");
+        for (int i = 0; i < 4; i++) Play("wait 1", "mouse click left"); // on and on, without a look
         float dents = Dents;
         Assert.True(dents > 0f && ShownTruck.BrokenWheelCount == 0);
 

@@ -71,8 +71,8 @@ public sealed class DecalJourneys : LooksJourney
         Press("pad west", "pad west");
         Push("lefty", "1");
         Push("righty", "-1");
-        Press("pad south", "pad south");
-        Play("wait phase DecalMenu");
+        Press("pad south");
+        Play("submit", "wait phase DecalMenu"); // not at once: it spends
 
         DecalPlacement decal = Assert.Single(Decals);
         Assert.Equal(Phases.DecalSelection.DecalsOf(Info.ByType<DecalCategoryInfo>().ElementAt(3).Name).ElementAt(2), decal.Info);

@@ -30,6 +30,24 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal((left, 0f, price), ((int)Player.Cash, Truck.GetOverallWear(), Player.Statistics.TotalRepairExpenditure));
     }
 
+    // "Select" leads to "Repair" in its place, and that to a bill with another one.
+    [Theory]
+    [InlineData("mouse", "mouse click left")]
+    [InlineData("keys", "key press Return")]
+    [InlineData("pad", "pad press south")]
+    public void WhoHammersHisWayToABillDoesNotPayIt(string device, string press)
+    {
+        StartInWorkshop(device);
+        long cash = Player.Cash;
+        Play("choose Parts", "wait phase EnginePartCategorySelection", "wait 1");
+        if (device == "mouse") Play("focus selectButton");
+        for (int i = 0; i < 20; i++) Play(press, "wait 0.3");
+        Assert.Equal(cash, Player.Cash);
+        Assert.IsType<Phases.GarageRepairs>(Phase.GetActivePhase());
+        Play("wait 0.5", press, "wait 1");
+        Assert.True(Player.Cash < cash);
+    }
+
     [Fact]
     public void ARepairThatThePlayerCannotPayChangesNothing()
     {

@@ -21,6 +21,7 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
         (this.tournament, this.player) = (tournament, player);
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("DragKnockout", cameraPosition, 60f));
         dragQualifierMenu = new DragQualifierMenu(Assets.Load<Sprite>(levelInfo.Logo), this);
+        dragQualifierMenu.OfferNext(false); // there is nothing to leave before the player has seen whom he meets
         dragQualifierMenu.SetActive(true);
         for (int round = 0; round < tournament.Round; round++) SetCompetitors(round);
         StartCoroutine(RevealComingRound());
@@ -41,6 +42,7 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
     {
         yield return Wait.Seconds(DELAY);
         SetCompetitors(tournament.Round);
+        dragQualifierMenu.OfferNext(true);
     }
 
     private void SetCompetitors(int round)

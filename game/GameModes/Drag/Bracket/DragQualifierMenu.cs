@@ -16,6 +16,8 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
         SetText(UI.nextButton, "menu_next");
     }
 
+    public void OfferNext(bool isOffered) => UI.nextButton.SceneObject.SetActive(isOffered);
+
     /// <param name="playerIndex">Which of the two is the player; -1 for neither.</param>
     public void SetCompetitors(int round, int bracket, string playerA, string playerB, int playerIndex)
     {

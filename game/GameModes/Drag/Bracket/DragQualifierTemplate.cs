@@ -34,7 +34,7 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
         ui.semiFinal = Plates(tree, 1, "event_semifinal");
         ui.final = Plates(tree, 2, "event_final");
         ui.stageIcon = tree.Image("Logo").At(TextAlign.TopLeft, LeftOf(2) + 60f, Top + 40f, PlateWidth - 120f, PlateWidth / 2f - 60f);
-        ui.nextButton = screen.MainButton("Next");
+        ui.nextButton = screen.MainButton("Next").HeldBack();
         screen.Footer().SelectHint();
     }
 

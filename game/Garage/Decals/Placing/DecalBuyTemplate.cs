@@ -34,7 +34,7 @@ internal sealed class DecalBuyTemplate() : ScreenTemplate<DecalBuyUI>(DecalBuyMe
         var footer = screen.Footer();
         ui.cancelButton = footer.Back("menu_cancel");
         ui.layer = footer.Label("", 38f, TextAlign.Left, ThemeColors.Quiet).OneLine();
-        ui.buyButton = screen.Deed("Buy").TakesFocus();
+        ui.buyButton = screen.Deed("Buy").TakesFocus().HeldBack();
         ui.price = screen.PriceTag();
         ui.priceHolder = ui.price.Rect.Parent!.SceneObject.Rect!;
     }

@@ -36,6 +36,7 @@ public static class ColorWheelLayout
 
         ui.BuyButton = screen.Deed("Buy").TakesFocus();
         ui.Price = screen.PriceTag();
+        ui.BuyButton.HeldBack(ui.Price);
         return footer;
     }
 

@@ -38,7 +38,7 @@ internal sealed class UpgradesTemplate() : ScreenTemplate<UpgradesUI>(Upgrades.A
         ui.equippedText = state.Badge(ThemeColors.Good, 46f);
         ui.obstacle = details.Label("", 36f, color: ThemeColors.Cash).Hidden();
 
-        ui.buyButton = screen.Deed("Buy", ui.Scroll);
+        ui.buyButton = screen.Deed("Buy", ui.Scroll).HeldBack(ui.partName, ui.price);
         ui.installButton = screen.Deed("Install", ui.Scroll);
         ui.repairButton = screen.Deed("Repair", ui.Scroll);
     }

@@ -31,6 +31,6 @@ internal sealed class GarageUpgradeMenuTemplate() : ScreenTemplate<GarageUpgrade
         ui.priceText = state.Price(84f);
         ui.ownedText = state.Badge(ThemeColors.Good, 46f);
         ui.obstacle = details.Label("", 36f, color: ThemeColors.Cash).Says("garages_locked").Hidden();
-        ui.select = screen.Deed("Upgrade", ui.ScrollRect);
+        ui.select = screen.Deed("Upgrade", ui.ScrollRect).HeldBack(ui.priceText);
     }
 }

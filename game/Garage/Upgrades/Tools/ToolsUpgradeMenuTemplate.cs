@@ -32,7 +32,7 @@ internal sealed class ToolsUpgradeMenuTemplate() : ScreenTemplate<ToolsUpgradeMe
         ui.owned = state.Badge(ThemeColors.Good, 46f);
         ui.obstacle = details.Label("", 36f, color: ThemeColors.Cash).Says("tools_needs_garage");
 
-        ui.buyButton = screen.Deed("Buy", ui.ScrollRect);
+        ui.buyButton = screen.Deed("Buy", ui.ScrollRect).HeldBack(ui.itemName, ui.price);
         ui.upgradeButton = screen.Deed("Upgrade", ui.ScrollRect);
     }
 }

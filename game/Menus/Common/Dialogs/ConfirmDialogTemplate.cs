@@ -13,6 +13,6 @@ internal sealed class ConfirmDialogTemplate() : ScreenTemplate<ConfirmDialogUI>(
         ui.message = ui.bubble.Message();
         var answers = ui.bubble.Answers();
         ui.noButton = answers.Answer<BackButton>("No");
-        ui.yesButton = answers.Answer("Yes").TakesFocus();
+        ui.yesButton = answers.Answer("Yes").TakesFocus().HeldBack();
     }
 }

@@ -13,7 +13,7 @@ internal sealed class CareerSwitchTruckDialogTemplate() : ScreenTemplate<CareerS
         ui.message = ui.bubble.Message();
         var answers = ui.bubble.Column("Answers", 20f);
         ui.yesButton = answers.Answer("Switch").TakesFocus();
-        ui.restartButton = answers.Answer("Restart");
+        ui.restartButton = answers.Answer("Restart").HeldBack();
         ui.noButton = answers.Answer<BackButton>("Cancel");
     }
 }

@@ -15,6 +15,6 @@ internal sealed class LanguageSelectTemplate() : ScreenTemplate<LanguageSelectMe
         screen.Backdrop();
         screen.Icon(Icon.Globe, 200f, ThemeColors.Accent).At(TextAlign.Center, 0f, 400f, 200f, 200f);
         ui.languageGroup = screen.Grid("Languages", 520f, 124f, columns: 3, spacing: 28f).At(TextAlign.Center, 0f, -100f, 1616f, 580f);
-        ui.template = static (group, name) => group.Answer(name);
+        ui.template = static (group, name) => group.Answer(name).HeldBack();
     }
 }
