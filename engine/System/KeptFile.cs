@@ -22,14 +22,14 @@ public abstract class KeptFile
     private double nextTry;
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
-    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest.</param>
+    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest once that is done.</param>
     /// <param name="isMeant">Tells only of these whether it has worked.</param>
     /// <returns>Whether all of it is on the disk.</returns>
     public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
     {
-        Task.WaitAny([lastWrite], milliseconds);
+        bool isDone = Task.WaitAny([lastWrite], milliseconds) >= 0;
         WriteChanged(atOnce: true);
-        Task.WaitAny([lastWrite], milliseconds);
+        if (isDone) Task.WaitAny([lastWrite], milliseconds);
         EndWrites();
         return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
     }

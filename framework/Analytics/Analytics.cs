@@ -13,7 +13,6 @@ public sealed class Analytics : IDisposable
 
     public Analytics()
     {
-        EngineLoop.Quitting += Flush;
         Raise(new SessionStart());
         Raise(new UserDevices());
     }
@@ -30,6 +29,7 @@ public sealed class Analytics : IDisposable
     /// <summary>Waits until all that was raised has been written.</summary>
     public void Flush() => log.Flush();
 
+    /// <summary>At the end of the game, when its window is no longer seen: a disk may need long.</summary>
     public void Dispose() => Flush();
 
     private async Task Record(Analytic analytic)

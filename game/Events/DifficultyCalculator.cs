@@ -18,7 +18,10 @@ public class DifficultyCalculator
     // The same in careers. There rivals get quicker with each championship, while better trucks gain little where the way turns, and much on a strip.
     // More slow days leave each truck of the time its chance. On a strip the rivals' own trucks have power to spare, so on good days they use it.
     private const float SlowestInCareer = 0.7f, SlowestOnStripInCareer = 0.6f, QuickestOnStripInCareer = -0.22f;
-    private const float SlowestModifierInCareer = 1.2f; // the usual truck of the time beats that, and slower rivals would only creep
+
+    // Slower than that they would only creep: a newcomer keeps up with the first, and on a strip the usual truck of the time beats the second.
+    private const float WorstDayInCareer = 0.4f, SlowestStripModifierInCareer = 1.2f;
+
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
     private const int CareerMeetings = 1000; // more would cost the fractions above their precision
 
@@ -94,9 +97,9 @@ public class DifficultyCalculator
         {
             QuarterMileEventInfo when isCareer => Numbers.Lerp(QuickestOnStripInCareer, SlowestOnStripInCareer, MathF.Pow(weakness, 2f)),
             QuarterMileEventInfo => SlowestOnStrip * MathF.Pow(weakness, 3f),
-            _ when isCareer => SlowestInCareer * MathF.Pow(weakness, 2f),
+            _ when isCareer => MathF.Min(SlowestInCareer * MathF.Pow(weakness, 2f), WorstDayInCareer),
             _ => SlowestField * MathF.Pow(weakness, 3f),
         };
-        if (isCareer) TimeModifier = MathF.Min(TimeModifier, SlowestModifierInCareer);
+        if (isCareer && info is QuarterMileEventInfo) TimeModifier = MathF.Min(TimeModifier, SlowestStripModifierInCareer);
     }
 }

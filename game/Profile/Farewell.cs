@@ -11,6 +11,9 @@ internal static class Farewell
     // Far more than a disk takes that was asleep. The picture halts meanwhile; only one that is gone makes it that long.
     private const int MillisecondsForKeptFiles = 10_000;
 
+    // A disk that is awake has mostly taken them by then. Any other is waited for only once the window stays open for it.
+    private const int MillisecondsOfMoment = 500;
+
     private static YesNoConfirmDialog? warning;
     private static Task leaving = Task.CompletedTask;
 
@@ -43,7 +46,7 @@ internal static class Farewell
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)
     {
-        if (warning is { IsDestroyed: false } || !leaving.IsCompleted || TryCatchUp()) return;
+        if (warning is { IsDestroyed: false } || !leaving.IsCompleted || TryCatchUp(MillisecondsOfMoment)) return;
         closing.Cancel = true;
         leaving = LeaveOrWarn();
         AsyncErrorHandling.WrapErrors(leaving);
@@ -66,9 +69,11 @@ internal static class Farewell
 
     // Achievements and best results may lie on another disk than the saves. Nobody misses preferences: they tell which voice comes next and the like,
     // and who hangs up a photo reads when it won't stay.
-    private static bool TryCatchUp() => ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles();
+    private static bool TryCatchUp(int milliseconds = MillisecondsForKeptFiles) =>
+        ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles(milliseconds);
 
-    private static bool TryWriteKeptFiles() => KeptFile.TryWriteAll(MillisecondsForKeptFiles, static file => file != Preferences.File);
+    private static bool TryWriteKeptFiles(int milliseconds = MillisecondsForKeptFiles) =>
+        KeptFile.TryWriteAll(milliseconds, static file => file != Preferences.File);
 
     // He may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();

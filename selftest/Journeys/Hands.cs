@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
 using System.Linq;
@@ -55,6 +56,13 @@ internal sealed class Hands
         DeviceScript.Send(text);
         await MainThread.NextFrame();
         await Wait.RealSeconds(SettlingSeconds);
+    }
+
+    // Like a player, he looks at a new screen before he presses anything.
+    private static async Task LookAt(Func<SceneObject?> control)
+    {
+        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ControlFocus.TakesPresses(control());)
+            await MainThread.NextFrame();
     }
 
     private static string Write(Vector2 point) => string.Create(CultureInfo.InvariantCulture, $"{point.X} {point.Y}");
@@ -131,6 +139,7 @@ internal sealed class Hands
 
     private async Task<bool> PressShortcut(Selectable control)
     {
+        await LookAt(() => control.Exists() ? control.SceneObject : null);
         if (control.GetComponent<Shortcut>() is { } shortcut) await Press(shortcut.key.ToString(), InUse == Device.Pad ? PadButtonOf(shortcut.padButton) : "");
         else if (control is BackButton { IgnoresBackKey: false }) await Back();
         else return false;

@@ -13,6 +13,7 @@ public abstract class GameTest : HeadlessTest
     protected GameTest()
     {
         TestContent.Make();
+        Deliveries.PutOff(DataFolder);
         Start();
     }
 

@@ -62,6 +62,7 @@ public abstract class JourneyTest : IDisposable
         GC.Collect();
         GC.WaitForPendingFinalizers();
         TestContent.Make(); // the game itself would go on without what can't be made, and the test fail for some later reason
+        Deliveries.PutOff(DataFolder);
         traveller = new Traveller();
         string[] display = IsDrawn ? ["--size", "320x180", "--quality", "low"] : ["--headless"];
         Switches all = Switches.Parse([.. display, "--data", DataFolder, .. switches]);

@@ -91,6 +91,7 @@ public sealed class SaveJourneys : EventJourney
         long former = Player.ProfileID;
         Play(MakeBackup, OpenBackups, """
             use pad
+            wait 0.5
             right
             wait text Start a new game
             left

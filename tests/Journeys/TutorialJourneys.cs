@@ -188,7 +188,7 @@ public sealed class TutorialJourneys : GarageJourney
             ("UpgradeCategoryParts", [Read(6), "choose Parts"]),
             ("EngineCategoryRadiator", ["choose selectButton"]),
             ("RaditatorSelect", [Read(3), "choose buyButton", back]),
-            ("EngineCategoryBack", [back]),
+            ("EngineCategoryBack", [device == "keys" ? "wait 1.5\nsubmit" : back]),
             ("UpgradeCategoryMysteryBox", [back]),
             ("EntryMysteryBox", ["choose MysteryBox"]),
             ("MysteryBoxInfo", ["choose openButton"]),

@@ -128,6 +128,18 @@ public sealed class BindingSourceTests : HeadlessTest
         Assert.Equal(BindingSourceType.Other, sums.Set.LastInputType);
     }
 
+    // Both ends of a quick click on a button of the screen come between two frames.
+    [Fact]
+    public void APressThatIsAlreadyOverMovesItsActionsOnce()
+    {
+        var value = new BindingSourceValue();
+        var sums = Watch(new BindingSourceProgrammatic(value, "One"), new BindingSourceProgrammatic(value, "Two"));
+        EngineLoop.Frame(0.02);
+        (value.Value, value.Value) = (1f, 0f);
+        for (int frame = 0; frame < 3; frame++) EngineLoop.Frame(0.02);
+        AssertClose([1f, 1f], sums.Values);
+    }
+
     private static void AssertClose(float[] expected, float[] actual)
     {
         Assert.Equal(expected.Length, actual.Length);

@@ -131,10 +131,12 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
             foreach (var (round, info) in career.GetEventInfos().Index())
             {
                 if (info is not RaceEventInfo race) continue;
+                float usual = EventScoring.GetTargetTimes(race, new DifficultyCalculator(career, career.Level).TimeModifier).Best;
+                float longest = race is QuarterMileEventInfo ? 1.25f * race.MinTargetTime : 1.45f * usual;
                 for (int seed = 0; seed < 100; seed++)
                 {
                     float best = EventScoring.GetTargetTimes(race, DifficultyCalculator.ForCareer(career, round, seed).TimeModifier).Best;
-                    Assert.True(best < 1.25f * race.MinTargetTime, $"{race.Key}, rivals {seed}: {best}");
+                    Assert.True(best < longest, $"{race.Key}, rivals {seed}: {best}");
                 }
             }
     }

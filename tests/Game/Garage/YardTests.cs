@@ -100,7 +100,7 @@ public sealed class YardTests : GarageTest
             Pass(4f);
             bool isCash = decimal.TryParse(prize.caption.Text, CultureInfo.InvariantCulture, out _);
             string name = isCash ? $"\\[money\\]{prize.caption.Text}; " : "(A|An|New) .*; It is waiting for you in the workshop.; Put it on; \\[Wrench\\]; ";
-            Assert.Matches($"^You won; \\({prize.caption.Text}\\); {tiers[(int)prize.Tier]}; {name}{(left > 0 ? "Next crate; \\[Crate\\]; " : "")}Back$", Read(game));
+            Assert.Matches($"^You won; \\({prize.caption.Text}\\); {tiers[(int)prize.Tier]}; {name}{(left > 0 ? "Next crate; \\[Crate\\]; " : isCash ? "Continue; \\[Check\\]; " : "")}Back$", Read(game));
             Press(left == 2 ? game.nextCrateButton : game.backButton);
             if (left == 1) Press(screen.openButton);
         }

@@ -54,7 +54,7 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
     public void HighlightBack()
     {
         UI.BackButton.KeepLit();
-        UI.BackButton.SetNavigationMode(NavigationMode.Automatic);
+        UI.BackButton.TakesFocus().SetNavigationMode(NavigationMode.Automatic);
     }
 
     public SceneObject PingSelect() => UI.selectButton.CreateButtonPing();

@@ -1,0 +1,21 @@
+using System;
+using JUXFramework;
+using Newtonsoft.Json;
+using Directory = System.IO.Directory;
+using File = System.IO.File;
+using IOPath = System.IO.Path;
+
+namespace FOZ.UnitTests;
+
+/// <summary>New trucks and crates come at fixed times of day. Whenever a test runs, that must be far away.</summary>
+internal static class Deliveries
+{
+    /// <summary>To half a day from now, for a game that starts with this folder.</summary>
+    public static void PutOff(string dataFolder)
+    {
+        TimeSpan[] times = [DateTime.UtcNow.AddHours(12).TimeOfDay];
+        Directory.CreateDirectory(dataFolder);
+        File.WriteAllText(IOPath.Combine(dataFolder, FirebaseServerPrefs.FileName),
+            JsonConvert.SerializeObject(new { event_truck_refresh = times, event_crate_drops = times }));
+    }
+}
