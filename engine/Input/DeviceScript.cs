@@ -22,6 +22,7 @@ namespace EngineLayer;
 /// 3   pad plug Some Name          the name may be left out, Xbox and PlayStation bring their symbols; unplug
 /// 3   pad press south             also down and up; south, east, west, north, back, start, left_shoulder, dpad_up ...
 /// 3   pad axis leftx -0.5         also lefty, rightx, righty, down is positive; left_trigger and right_trigger from 0 to 1
+/// 3   pad stick 0.7 -0.7          both axes of the left one in one report, as real pads send them
 /// 3   pad tilt 0.3 -0.95 0         the pull on it in g; x is to the right
 /// 4   wheel plug Some Name        unplug; buttons and axes by number
 /// 4   wheel axis 0 0.25
@@ -238,6 +239,9 @@ public sealed class DeviceScript
             case "cross":
                 byte cross = byte.Parse(words[2], CultureInfo.InvariantCulture);
                 return () => Target().SetCross(cross);
+            case "stick":
+                var push = new Vector2(Number(words[2]), Number(words[3]));
+                return () => Target().SetStick(push);
             case "axis":
                 int axis = isWheel ? int.Parse(words[2], CultureInfo.InvariantCulture)
                     : (int)Enum.Parse<SDL_GamepadAxis>("SDL_GAMEPAD_AXIS_" + words[2], ignoreCase: true);

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using SDL;
 
 namespace EngineLayer;
 
@@ -11,6 +12,7 @@ public static unsafe partial class Devices
     private static readonly Vector2[] fingerPlaces = new Vector2[10];
     private static List<DevicePress> presses = new(32), pressesToCome = new(32);
     private static int pressesTaken;
+    private static ulong stickTime;
 
     /// <summary>Where keys, sticks and crosses push the selection now.</summary>
     internal static Vector2 Push { get; private set; }
@@ -47,7 +49,15 @@ public static unsafe partial class Devices
         if (control is > InputControl.None and <= InputControl.Menu) Note(DevicePressKind.Control, (int)control, isDown); // the others do nothing on screens
     }
 
-    internal static void NotePush()
+    // A stick moves both axes at once, but they are reported one after the other: nobody pushed to where it seems to be in between.
+    private static void NotePushBefore(in SDL_Event e)
+    {
+        ulong time = e.Type is SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION or SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION ? e.common.timestamp : 0;
+        if (time == 0 || time != stickTime) NotePush();
+        stickTime = time;
+    }
+
+    private static void NotePush()
     {
         var push = new Vector2(
             InputAxis.Combine(Side(InputControl.LeftStickLeft, InputControl.DPadLeft), Side(InputControl.LeftStickRight, InputControl.DPadRight)),
@@ -71,6 +81,7 @@ public static unsafe partial class Devices
 
     private static void TurnToNewPresses()
     {
+        NotePush();
         (presses, pressesToCome) = (pressesToCome, presses);
         pressesToCome.Clear();
         pressesTaken = 0;

@@ -88,6 +88,7 @@ public static unsafe partial class Devices
 
     internal static void Handle(in SDL_Event e)
     {
+        NotePushBefore(e);
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:

@@ -13,7 +13,7 @@ internal static unsafe partial class DoubledClicks
 {
     private const int GenericEvent = 35, ButtonPress = 4, ButtonRelease = 5; // as X numbers them
 
-    private static readonly (ulong Time, int Source, int Button, int Type)[] reported = new (ulong, int, int, int)[16];
+    private static readonly (ulong Time, int Source, int Type)[] reported = new (ulong, int, int)[16];
     private static int next;
 
     /// <summary>Call it once the window is open.</summary>
@@ -30,7 +30,7 @@ internal static unsafe partial class DoubledClicks
     {
         if (e->Type != GenericEvent || e->EventType is not (ButtonPress or ButtonRelease) || e->Data is null) return 1;
         var press = e->Data;
-        var report = (press->Time, press->Source, press->Button, e->EventType);
+        var report = (press->Time, press->Source, e->EventType); // the button has another number there for somebody left-handed
         if (press->Device != press->Source) return Array.IndexOf(reported, report) < 0 ? (byte)1 : (byte)0;
         reported[next] = report;
         next = (next + 1) % reported.Length;
@@ -53,6 +53,5 @@ internal static unsafe partial class DoubledClicks
         [FieldOffset(40)] public ulong Time;
         [FieldOffset(48)] public int Device;
         [FieldOffset(52)] public int Source;
-        [FieldOffset(56)] public int Button;
     }
 }

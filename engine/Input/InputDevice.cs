@@ -122,7 +122,7 @@ public sealed unsafe class InputDevice
             float value = Read(mapping);
             if (MathF.Abs(value) > MathF.Abs(values[(int)mapping.Target])) values[(int)mapping.Target] = value;
         }
-        bool isUsed = false, isPushed = false;
+        bool isUsed = false;
         for (int i = 0; i < values.Length; i++)
         {
             if (values[i] == live[i]) continue;
@@ -131,9 +131,7 @@ public sealed unsafe class InputDevice
             isUsed |= isPressed;
             foreach (var clock in controls) clock[i].Set(values[i]);
             if (isPressed != wasPressed) Devices.NotePress((InputControl)i, isPressed);
-            isPushed |= i <= (int)InputControl.DPadDown;
         }
-        if (isPushed) Devices.NotePush();
         if (isUsed) Devices.NoteUse(this);
     }
 
@@ -144,7 +142,6 @@ public sealed unsafe class InputDevice
     {
         for (int i = 0; i < live.Length; i++)
             if (live[i] != 0f) Devices.NotePress((InputControl)i, isDown: false);
-        Devices.NotePush();
     }
 
     internal void Advance(InputClock clock)

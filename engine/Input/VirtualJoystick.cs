@@ -59,7 +59,14 @@ internal sealed unsafe class VirtualJoystick : IDisposable
 
     public void SetAxis(int number, float value)
     {
-        SDL3.SDL_SetJoystickVirtualAxis(joystick, number, (short)(Numbers.Clamp(value, -1f, 1f) * 32767f));
+        Move(number, value);
+        SDL3.SDL_UpdateJoysticks();
+    }
+
+    public void SetStick(Vector2 push)
+    {
+        Move(0, push.X);
+        Move(1, push.Y);
         SDL3.SDL_UpdateJoysticks();
     }
 
@@ -78,4 +85,7 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         SDL3.SDL_DetachVirtualJoystick(id);
         joystick = null;
     }
+
+    private void Move(int axis, float value) =>
+        SDL3.SDL_SetJoystickVirtualAxis(joystick, axis, (short)(Numbers.Clamp(value, -1f, 1f) * 32767f));
 }

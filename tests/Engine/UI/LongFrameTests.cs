@@ -54,6 +54,7 @@ public sealed class LongFrameTests : UiTest
     [InlineData("key press DownArrow, key press DownArrow, key press DownArrow, key press KeypadEnter, key press UpArrow, key press Return", "Louder Next")]
     [InlineData("pad press dpad_down, pad press south, pad press dpad_down, pad press south", "Shop")]
     [InlineData("pad axis lefty 1, pad axis lefty 0, pad press south", "Shop")]
+    [InlineData("pad stick 0.72 0.69, pad stick 0.25 0.24, pad press south", "Race")] // to the right, where nothing is, and let go
     [InlineData("touch down 0 @Shop, touch up 0 @Shop, touch down 0 @Race, touch up 0 @Race", "Shop")]
     [InlineData("touch down 0 @Louder, touch up 0 @Louder, touch down 0 @Louder, touch up 0 @Louder", "Louder Louder")]
     [InlineData("key press Return, click @Shop, pad press south", "Race")] // whichever device comes after
