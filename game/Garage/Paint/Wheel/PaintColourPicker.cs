@@ -57,7 +57,9 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (IsInteractable && IsOnRing(pointer.Position, out Vector2 position)) SetPosition(position);
+        if (!IsInteractable || !IsOnRing(pointer.Position, out Vector2 position)) return;
+        SetPosition(position);
+        UiEvents.Current?.Tell(PressEffect.View); // nobody buys a colour that he has not seen on his truck
     }
 
     public void OnInitializePotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;
