@@ -145,9 +145,10 @@ public class DecalProjector
     public MeshHolder[] Targets { get => Array.ConvertAll(targets, target => target.MeshFilter); set => ReplaceTargets(value); }
 
     /// <summary>Whether anything of its picture falls on paint that faces it. Its rim doesn't count, where most pictures are empty.</summary>
-    public bool IsSeen()
+    /// <param name="share">Of the picture's width and height, around its middle.</param>
+    public bool IsSeen(float share = 0.8f)
     {
-        Vector2 halfPicture = 0.8f * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
+        Vector2 halfPicture = share * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
         foreach (MeshTarget target in targets)
             if (target.IsUnder(transform, halfPicture) && target.TakesDecals && target.Catches(transform, halfPicture)) return true;
         return false;
