@@ -9,5 +9,9 @@ internal enum DevicePressKind { Key, Control, Push, MouseButton, Finger }
 /// <param name="Place">Of the pointer at that moment, or where the player now pushes the selection.</param>
 internal readonly record struct DevicePress(DevicePressKind Kind, int Number, bool IsDown, Vector2 Place = default)
 {
+    /// <summary>Whether screens may do something for it, more than to move the focus.</summary>
+    public bool IsChoice => IsDown && (Kind == DevicePressKind.Finger || Kind == DevicePressKind.MouseButton && Number == (int)MouseControl.LeftButton
+        || Is(InputControl.Action1) || Is(InputControl.Action2));
+
     public bool Is(InputControl control) => Kind == DevicePressKind.Control && Number == (int)control;
 }

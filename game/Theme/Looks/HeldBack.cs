@@ -1,4 +1,3 @@
-using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -10,9 +9,10 @@ namespace FOZ;
 /// </summary>
 public sealed class HeldBack : Component
 {
-    private const float Seconds = 0.6f; // after the last press: longer than hurried clicks are apart, and less than a look takes
-    private const float LongestFrame = 0.5f * Seconds; // that counts: many quick clicks in long frames show only in every other one
     private const float FadeSeconds = 0.15f, DimAlpha = 0.45f;
+
+    /// <summary>To stop for, after the last press: usually longer than hurried clicks are apart, and less than a look takes.</summary>
+    public float seconds = 0.6f;
 
     /// <summary>What tells the player what he gets. When one of these texts changes, he has to look anew.</summary>
     public UiText[] meaning = [];
@@ -22,7 +22,7 @@ public sealed class HeldBack : Component
     private float seenFor;
     private bool isShown, isHammered;
 
-    public bool IsReady => seenFor >= Seconds && !HasChanged;
+    public bool IsReady => seenFor >= seconds && !HasChanged;
 
     private bool HasChanged
     {
@@ -33,10 +33,6 @@ public sealed class HeldBack : Component
             return seen.Length != meaning.Length;
         }
     }
-
-    // Also while it is held, since the click only comes at its end.
-    private static bool IsPressing => Devices.GetButtonDown("Submit") || Devices.GetButtonDown("Cancel")
-        || Devices.IsDown(MouseControl.LeftButton) || Devices.Touches.Count > 0;
 
     protected override void OnCreated() => control = GetComponent<Selectable>()!;
 
@@ -52,8 +48,8 @@ public sealed class HeldBack : Component
         else if (!isShown) isShown = true; // the frame that has brought it doesn't count: it may have been a long one, and its press was for something else
         else if (!IsReady)
         {
-            isHammered |= IsPressing;
-            seenFor = IsPressing ? 0f : seenFor + MathF.Min(Clock.UnscaledDelta, LongestFrame);
+            isHammered |= Devices.IsChoosing;
+            seenFor = Devices.IsChoosing ? 0f : seenFor + Clock.UnscaledDelta;
         }
         Fade();
     }

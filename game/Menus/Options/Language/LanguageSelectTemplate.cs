@@ -15,6 +15,11 @@ internal sealed class LanguageSelectTemplate() : ScreenTemplate<LanguageSelectMe
         screen.Backdrop();
         screen.Icon(Icon.Globe, 200f, ThemeColors.Accent).At(TextAlign.Center, 0f, 400f, 200f, 200f);
         ui.languageGroup = screen.Grid("Languages", 520f, 124f, columns: 3, spacing: 28f).At(TextAlign.Center, 0f, -100f, 1616f, 580f);
-        ui.template = static (group, name) => group.Answer(name).HeldBack();
+        ui.template = static (group, name) =>
+        {
+            var answer = group.Answer(name).HeldBack();
+            answer.GetComponent<HeldBack>()!.seconds = 1.2f; // whoever clicks past the logos once a second would end in a language that he can't read
+            return answer;
+        };
     }
 }
