@@ -87,10 +87,10 @@ public sealed class DecalJourneys : LooksJourney
         StartIn("Decals", "touch");
         OpenFirstDecal();
         var (x, y) = (Window.Width / 2, Window.Height / 2);
-        Play("choose cameraAlignButton", "wait 0.5", $"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x + x / 2} {y + y / 2}");
-        Play("wait 0.1", $"touch up 1 {x + x / 2} {y + y / 2}");
+        Play("choose cameraAlignButton", "wait 0.5", "choose cameraAlignButton", "wait 0.5"); // from above
+        Play($"touch down 1 {x} {y}", "wait 0.1", $"touch move 1 {x - x / 2} {y + y / 4}", "wait 0.1", $"touch up 1 {x - x / 2} {y + y / 4}");
         Place();
-        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(0.25f)), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
+        Assert.InRange(Vector2.Distance(OffsetAfter(new Vector2(-0.25f, 0.125f)), Decals[0].ProjectorMoveOffset), 0f, 0.003f);
     }
 
     [Fact]
