@@ -33,14 +33,9 @@ internal sealed class Hands
 
     public Task Move(MoveDirection direction) => Press($"{direction}Arrow", $"dpad_{direction}");
 
-    /// <summary>Like a player, he looks at a new screen before he presses anything.</summary>
     public async Task Submit()
     {
-        for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end;)
-        {
-            if (ControlFocus.TakesPresses(SubmitRelay.TargetOf(UiEvents.Current?.Selected))) break;
-            await MainThread.NextFrame();
-        }
+        await LookAt(static () => SubmitRelay.TargetOf(UiEvents.Current?.Selected));
         await Press("Return", "south");
     }
 

@@ -1,3 +1,4 @@
+using System;
 using EngineLayer;
 using JUXFramework;
 
@@ -10,6 +11,7 @@ namespace FOZ;
 public sealed class HeldBack : Component
 {
     private const float FadeSeconds = 0.15f, DimAlpha = 0.45f;
+    private const float LongestDoubt = 0.3f; // seconds
 
     /// <summary>To stop for, after the last press: usually longer than hurried clicks are apart, and less than a look takes.</summary>
     public float seconds = 0.6f;
@@ -22,7 +24,8 @@ public sealed class HeldBack : Component
     private float seenFor;
     private bool isShown, isHammered;
 
-    public bool IsReady => seenFor >= seconds && !HasChanged;
+    // A press came at some time within the frame. In a long one, whoever has looked gets the benefit of the doubt.
+    public bool IsReady => seenFor + MathF.Min(Clock.UnscaledDelta, LongestDoubt) >= seconds && !HasChanged;
 
     private bool HasChanged
     {
@@ -46,7 +49,7 @@ public sealed class HeldBack : Component
     {
         if (HasChanged || !control.Enabled || !control.IsInteractable || control.IsCovered) Restart();
         else if (!isShown) isShown = true; // the frame that has brought it doesn't count: it may have been a long one, and its press was for something else
-        else if (!IsReady)
+        else if (seenFor < seconds)
         {
             isHammered |= Devices.IsChoosing;
             seenFor = Devices.IsChoosing ? 0f : seenFor + Clock.UnscaledDelta;
@@ -65,7 +68,7 @@ public sealed class HeldBack : Component
     {
         if (!isHammered) return;
         var group = SceneObject.GetOrAddComponent<UiGroup>();
-        group.Alpha = Numbers.MoveTowards(group.Alpha, isShown && !IsReady ? DimAlpha : 1f, Clock.UnscaledDelta / FadeSeconds);
+        group.Alpha = Numbers.MoveTowards(group.Alpha, isShown && seenFor < seconds ? DimAlpha : 1f, Clock.UnscaledDelta / FadeSeconds);
         isHammered = group.Alpha < 1f;
     }
 }

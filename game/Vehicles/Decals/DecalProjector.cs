@@ -144,13 +144,13 @@ public class DecalProjector
     [AllowNull]
     public MeshHolder[] Targets { get => Array.ConvertAll(targets, target => target.MeshFilter); set => ReplaceTargets(value); }
 
-    /// <summary>Whether anything of its picture falls on paint that faces it. Its rim doesn't count, where most pictures are empty.</summary>
-    /// <param name="share">Of the picture's width and height, around its middle.</param>
-    public bool IsSeen(float share = 0.8f)
+    /// <summary>Whether its picture lies before a truck, at least by half.</summary>
+    /// <param name="shell">Of the truck, without gaps.</param>
+    public bool IsBefore(Collider shell)
     {
-        Vector2 halfPicture = share * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
-        foreach (MeshTarget target in targets)
-            if (target.IsUnder(transform, halfPicture) && target.TakesDecals && target.Catches(transform, halfPicture)) return true;
+        Vector2 toCorner = 0.5f * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
+        foreach (Vector2 place in (ReadOnlySpan<Vector2>)[new(0f, 0f), new(-1f, -1f), new(-1f, 1f), new(1f, -1f), new(1f, 1f)])
+            if (shell.Raycast(new Ray(transform.Point(new Vector3(place * toCorner, 0f)), Forward), Reach, out _)) return true;
         return false;
     }
 
@@ -248,49 +248,12 @@ public class DecalProjector
         public SceneObject GameObject { get; } = meshFilter.SceneObject;
         public int Layer { get; } = meshFilter.SceneObject.Layer;
 
-        /// <summary>Windows and trim belong to their panel, but have no paint.</summary>
-        internal bool TakesDecals => MeshFilter.GetComponent<MeshRenderer>() is { TakesDecals: true };
-
         /// <summary>Most decals are small, and miss most panels.</summary>
         internal bool IsUnder(Placement projector, Vector2 halfPicture)
         {
             if (Mesh == null || GameObject == null) return false;
             Bounds seen = Bounds.Transformed(GameObject.Placement.ToWorld * projector.ToLocal);
             return MathF.Abs(seen.Center.X) <= seen.Size.X / 2f + halfPicture.X && MathF.Abs(seen.Center.Y) <= seen.Size.Y / 2f + halfPicture.Y;
-        }
-
-        /// <summary>Triangle by triangle, for a mesh that is <see cref="IsUnder"/> the picture.</summary>
-        internal bool Catches(Placement projector, Vector2 halfPicture)
-        {
-            const float leastFacing = 0.1f; // on what is more slanted, a decal fades out
-            Matrix4x4 toProjector = GameObject.Placement.ToWorld * projector.ToLocal;
-            Vector3[] points = Mesh!.Positions;
-            Vector2[] uvs = Mesh.Uvs;
-            for (int list = 0; list < Mesh.TriangleListCount; list++)
-            {
-                int[] corners = Mesh.GetTriangles(list);
-                for (int i = 0; i + 2 < corners.Length; i += 3)
-                {
-                    if (uvs[corners[i]] == uvs[corners[i + 1]]) continue; // the bare inside of a panel, which wears none
-                    Vector3 a = Vector3.Transform(points[corners[i]], toProjector), b = Vector3.Transform(points[corners[i + 1]], toProjector);
-                    Vector3 c = Vector3.Transform(points[corners[i + 2]], toProjector), normal = Vector3.Cross(b - a, c - a);
-                    if (-normal.Z > leastFacing * normal.Length() && Reaches(a, b) && Reaches(b, c) && Reaches(c, a) && IsNear(a, b, c)) return true;
-                }
-            }
-            return false;
-
-            // Whether any of the picture lies on the inner side of an edge.
-            bool Reaches(Vector3 from, Vector3 to)
-            {
-                Vector3 edge = to - from;
-                return edge.Y * from.X - edge.X * from.Y <= MathF.Abs(edge.X) * halfPicture.Y + MathF.Abs(edge.Y) * halfPicture.X;
-            }
-
-            bool IsNear(Vector3 a, Vector3 b, Vector3 c)
-            {
-                Vector3 least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
-                return least.X <= halfPicture.X && most.X >= -halfPicture.X && least.Y <= halfPicture.Y && most.Y >= -halfPicture.Y;
-            }
         }
     }
 }

@@ -129,7 +129,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void ADecalComesBackFromBesideTheTruckAndIsNotForSaleOutThere()
+    public void ADecalComesBackFromBesideTheTruck()
     {
         var decal = new DecalPlacement(numbers[5]);
         var screen = Place(new Stage(truck), decal, isOwned: false);
@@ -138,9 +138,7 @@ public sealed class DecalTests : GarageTest
         Pull(0f, 0f);
         DeviceScript.Send("mouse down left");
         Pull(0f, 1f);
-        Assert.False(screen.buyButton.IsInteractable);
         Pull(1f, 0f);
-        Assert.True(screen.buyButton.IsInteractable);
         Assert.True(Vector2.Distance(start, decal.ProjectorMoveOffset) < 0.05f, $"It was at {start}, and is at {decal.ProjectorMoveOffset} now.");
         DeviceScript.Send("mouse up left");
         Pass();
@@ -149,7 +147,7 @@ public sealed class DecalTests : GarageTest
         Pull(0f, 1f);
         DeviceScript.Send("mouse up left");
         Pass();
-        Assert.Equal((start, true), (decal.ProjectorMoveOffset, screen.buyButton.IsInteractable)); // dropped, it is where it was taken from
+        Assert.Equal(start, decal.ProjectorMoveOffset); // dropped, it is where it was taken from
 
         // From the truck's door to the sky above its bonnet.
         static void Pull(float from, float to)
@@ -161,20 +159,6 @@ public sealed class DecalTests : GarageTest
                 EngineLoop.Frame(0.02);
             }
         }
-    }
-
-    [Theory]
-    [InlineData(0.4f, true)]  // the bonnet
-    [InlineData(0.9f, false)] // the windscreen above it
-    [InlineData(1.6f, false)] // the sky
-    public void ADecalIsOnlySeenOnPaint(float height, bool isSeen)
-    {
-        VehicleTruck fieldHand = Park(OwnTruck("truck_fieldhand"));
-        Placement anchor = fieldHand.DecalAnchor;
-        var projector = new DecalProjector("Decal") { Targets = fieldHand.GetTruckBodyMeshFilters(), Decal = new Texture(4, 4), Scale = 0.12f };
-        projector.Position = anchor.Point(new Vector3(0.3f, height, 5f));
-        projector.Rotation = anchor.Rotation * Rotations.Look(-Vector3.UnitZ);
-        Assert.Equal(isSeen, projector.IsSeen());
     }
 
     [Fact]

@@ -129,9 +129,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     private void EndMove()
     {
         if (moveStart is not { } start || IsPointerDown) return;
-        // It stays behind where its reach ends, and there a corner may still touch the truck.
-        bool isLeftBehind = beyondReach != Vector2.Zero && !Projector.IsSeen(share: 0.4f);
-        if (!IsSeen || isLeftBehind) CurrentDecal.ProjectorMoveOffset = start;
+        if (!Projector.IsBefore(decalRaycastCollider)) CurrentDecal.ProjectorMoveOffset = start;
         (moveStart, beyondReach) = (null, Vector2.Zero);
     }
 

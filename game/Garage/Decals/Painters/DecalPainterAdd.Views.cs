@@ -16,12 +16,8 @@ public partial class DecalPainterAdd
 
     private Direction orthoDirection;
     private DecalCameraMode cameraMode;
-    private (Vector3 Position, Quaternion Rotation, float Scale, bool IsMirrored) lookedAt;
 
     public DecalCameraMode CameraMode => cameraMode;
-
-    /// <summary>Whether any of the decal lies on the truck's paint.</summary>
-    public bool IsSeen { get; private set; } = true;
 
     /// <summary>The side of the truck that the square view shows, or showed last.</summary>
     public Direction OrthoDirection => orthoDirection;
@@ -37,7 +33,6 @@ public partial class DecalPainterAdd
         if (projector is null) return;
         UpdateDecalProjector();
         UpdateMirroredDecal();
-        LookForDecal();
         EndMove();
     }
 
@@ -170,18 +165,6 @@ public partial class DecalPainterAdd
         StorePose();
         UpdateDecalProjectorPosition();
         UpdateDecalProjectorRotation();
-    }
-
-    // All triangles of the truck may have to be looked at, so only when something has moved.
-    private void LookForDecal()
-    {
-        var now = (Projector.Position, Projector.Rotation, Projector.Scale, CurrentDecal.IsMirrored);
-        if (now == lookedAt) return;
-        lookedAt = now;
-        bool isSeen = Projector.IsSeen() || mirroredProjector?.IsSeen() == true;
-        if (isSeen == IsSeen) return;
-        IsSeen = isSeen;
-        listener.OnSightChanged(isSeen);
     }
 
     private void UpdateDecalProjectorPosition() => Projector.Position = CurrentDecal.GetWorldProjectorPosition(decalAnchor);

@@ -161,8 +161,5 @@ public partial class DecalPainterAdd : DecalPainter
         void SaveDecals(DecalCollectionData decals);
 
         void OnInputDeviceClassChanged();
-
-        /// <summary>The decal has left the truck's paint, or is back on it.</summary>
-        void OnSightChanged(bool isSeen);
     }
 }

@@ -62,9 +62,6 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     public void LayerDown() => ChangeLayer(painter.LayerDown(CancellationToken.None));
     public void OnInputDeviceClassChanged() => RefreshGestureButtons();
 
-    /// <summary>What can't be seen is not for sale.</summary>
-    public void OnSightChanged(bool isSeen) => decalMenu.EnableBuy(isSeen);
-
     public void Camera()
     {
         decalMenu.SetViewDirection(Direction.None);
