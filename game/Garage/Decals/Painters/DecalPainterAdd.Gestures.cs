@@ -9,6 +9,7 @@ namespace FOZ;
 public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraController.ICameraTarget
 {
     private const float ORTHO_TO_ORBIT_DEADZONE = 0.08f, ROTATE_SNAP_INCREMENT = 10f;
+    private const float FarOut = 1f; // metres beside the decal: nobody means its place there
 
     private readonly DecalController gestureController;
     private readonly CameraController controller, fakeController;
@@ -129,7 +130,9 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     private void EndMove()
     {
         if (moveStart is not { } start || IsPointerDown) return;
-        if (!Projector.IsBefore(decalRaycastCollider)) CurrentDecal.ProjectorMoveOffset = start;
+        // Where its reach ends it may still lie before the truck, but on nothing that takes decals.
+        bool isLeftBehind = (beyondReach * 2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA).Length() > FarOut;
+        if (isLeftBehind || !Projector.IsBefore(decalRaycastCollider)) CurrentDecal.ProjectorMoveOffset = start;
         (moveStart, beyondReach) = (null, Vector2.Zero);
     }
 
