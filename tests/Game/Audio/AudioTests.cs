@@ -123,7 +123,7 @@ public sealed class AudioTests : HeadlessTest
         selector.PausePlay();
         Assert.True(audio.isPlaying);
         selector.PreviousTrack();
-        EngineLoop.Quit();
+        Context.Current.Get<JUXFramework.Analytics.Analytics>().Flush();
 
         JObject[] records = [.. System.IO.File.ReadLines(Folders.Below(Folders.Data, "analytics.jsonl")).Select(JObject.Parse)
             .Where(record => record.ContainsKey("CurrentTrack"))];
