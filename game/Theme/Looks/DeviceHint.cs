@@ -28,7 +28,7 @@ internal sealed class DeviceHint : Component
     protected override void OnLateFrame()
     {
         var now = (Devices.Active, Devices.IsPadInUse, Devices.KeyboardLayout);
-        if (shown == now || Devices.Touches.Count > 0) return; // a button must not slide away from under the first finger
+        if (shown == now || shown is not null && Devices.Touches.Count > 0) return; // a button must not slide away from under the first finger
         shown = now;
         if (forKeysOnly is not null) Leave(forKeysOnly, Devices.IsFingerInUse);
         if (neighbour is not null) neighbour.OffsetMin = neighbour.OffsetMin with { X = Devices.IsFingerInUse ? -neighbour.OffsetMax.X : neighbourLeft };
