@@ -17,7 +17,7 @@ public class BackButton : ButtonExtended, MainMenuController.IListener
 
     public Task Back()
     {
-        if (!AnswersBackKey || !canvas.Root.WasSeen) return Task.CompletedTask;
+        if (!AnswersBackKey || !canvas.Root.WasSeen || GetComponent<HeldBack>() is { IsReady: false }) return Task.CompletedTask;
         controller?.SpendPress();
         var work = onClickAsync; // the plain click may destroy the screen
         Clicked?.Invoke();

@@ -12,7 +12,7 @@ public sealed class PopupFocus : Component, ICancelHandler
 
     public void OnCancel(UiEvent e)
     {
-        if (CancelAnswer.Exists()) CancelAnswer.OnSubmit(e);
+        if (CancelAnswer.Exists() && ControlFocus.TakesPresses(CancelAnswer.SceneObject)) CancelAnswer.OnSubmit(e);
     }
 
     protected override void OnDestroyed()

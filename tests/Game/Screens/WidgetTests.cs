@@ -138,9 +138,12 @@ public sealed class WidgetTests : GameTest
         footer.Hint("controls_handbrake", ActionableType.RightBumper, [Key.Shift], isOnlyWay: true);
         string[] caps = ["ENTER", "ESC", "SHIFT"];
         Send("touch down 2 5 5"); // hides them
+        Assert.Equal("SHIFT", Seen());
         Send("touch up 2 5 5");
         Send(use);
-        Assert.Equal(keys, string.Join(' ', screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps)));
+        Assert.Equal(keys, Seen());
+
+        string Seen() => string.Join(' ', screen.GetComponentsInChildren<UiText>().Where(IsSeen).Select(text => text.Text).Intersect(caps));
 
         static bool IsSeen(UiText text) => text.Placement.Traverse(place => place.Parent).All(place => place.GetComponent<UiGroup>() is not { Alpha: 0f });
     }
@@ -175,6 +178,21 @@ public sealed class WidgetTests : GameTest
 
         Send(press);
         Assert.Equal(["upper no"], answers);
+    }
+
+    // Somebody hurries to the garage, and the question comes in between.
+    [Theory]
+    [InlineData("pad press east")]
+    [InlineData("key press Escape")]
+    public void BackGivesNoAnswerForGoodToWhoeverHammersIt(string press)
+    {
+        int answers = 0;
+        new YesNoConfirmDialog("records_lost_restore", () => answers++, () => { }).Show();
+        for (int i = 0; i < 15; i++) Send(press);
+        Assert.Equal(0, answers);
+        Pass(0.7f);
+        Send(press);
+        Assert.Equal(1, answers);
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public class YesNoConfirmDialog : ConfirmDialog
     private YesNoConfirmDialog(LanguageKey messageKey, LanguageKey noKey, LanguageKey yesKey) : base(messageKey, noKey, yesKey)
     {
         if (losses.Contains(messageKey.key)) UI.noButton.TakesFocus();
+        if (messageKey.key == "records_lost_restore") UI.noButton.HeldBack(); // the game asks only once
     }
 
     public interface IListener
