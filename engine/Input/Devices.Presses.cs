@@ -17,14 +17,11 @@ public static unsafe partial class Devices
     /// <summary>Where keys, sticks and crosses push the selection now.</summary>
     internal static Vector2 Push { get; private set; }
 
-    /// <summary>Whether the player chose something since the last frame, with whatever device, or still holds the mouse's button or a finger down.</summary>
+    /// <summary>Whether the player chose something since the last frame, with whatever device.</summary>
     public static bool IsChoosing
     {
         get
         {
-            if (IsHeldNow(MouseControl.LeftButton)) return true;
-            foreach (var finger in fingers)
-                if (finger != default) return true;
             foreach (var press in presses)
                 if (press.IsChoice) return true;
             return false;

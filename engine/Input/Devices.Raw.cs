@@ -213,6 +213,20 @@ public static unsafe partial class Devices
         RefreshMachineDevices();
     }
 
+    /// <summary>Another window has the focus: of what is let go from now on, the game may never hear.</summary>
+    internal static void LetGoOfPointers()
+    {
+        Note(DevicePressKind.PointersLost, 0, isDown: false);
+        foreach (var button in heldButtons)
+            foreach (var view in views) view.Set(button, false);
+        heldButtons.Clear();
+        for (int number = 0; number < fingers.Length; number++)
+            if (fingers[number] != default)
+                foreach (var view in views) view.TouchUp(number);
+        Array.Clear(fingers);
+        RefreshMachineDevices();
+    }
+
     private static void HandleFinger(SDL_EventType type, in SDL_TouchFingerEvent e)
     {
         var position = new Vector2(e.x, 1f - e.y) * ScreenSize;

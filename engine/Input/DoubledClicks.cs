@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -14,6 +15,8 @@ internal static unsafe partial class DoubledClicks
     private const int GenericEvent = 35, ButtonPress = 4, ButtonRelease = 5; // as X numbers them
 
     private static readonly (ulong Time, int Source, int Type)[] reported = new (ulong, int, int)[16];
+    private static readonly int[] reportedButtons = new int[reported.Length];
+    private static readonly int[] buttons = new int[256]; // of the pointer, by their number on the mouse: for somebody left-handed they are others
     private static int next;
 
     /// <summary>Call it once the window is open.</summary>
@@ -30,11 +33,36 @@ internal static unsafe partial class DoubledClicks
     {
         if (e->Type != GenericEvent || e->EventType is not (ButtonPress or ButtonRelease) || e->Data is null) return 1;
         var press = e->Data;
-        var report = (press->Time, press->Source, e->EventType); // the button has another number there for somebody left-handed
-        if (press->Device != press->Source) return Array.IndexOf(reported, report) < 0 ? (byte)1 : (byte)0;
-        reported[next] = report;
+        var report = (press->Time, press->Source, e->EventType);
+        if (press->Device != press->Source)
+        {
+            int known = Array.IndexOf(reported, report);
+            if (known < 0) return 1;
+            buttons[reportedButtons[known]] = press->Button;
+            return 0;
+        }
+        (reported[next], reportedButtons[next]) = (report, press->Button);
         next = (next + 1) % reported.Length;
+        if (e->EventType == ButtonPress) TellIfSwallowed(buttons[press->Button]);
         return 1;
+    }
+
+    // SDL may not hear where a button is let go while another window has the focus, and takes the next press for the same one.
+    private static void TellIfSwallowed(int button)
+    {
+        if (button is < 1 or > 3 || SDL3.SDL_GetKeyboardFocus() is null) return;
+        Vector2 place;
+        bool isDownAlready = ((int)SDL3.SDL_GetMouseState(&place.X, &place.Y) >> (button - 1) & 1) != 0;
+        if (!isDownAlready) return;
+        var press = new SDL_Event
+        {
+            button = new()
+            {
+                type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, windowID = SDL3.SDL_GetWindowID(Window.Native),
+                button = (byte)button, down = true, x = place.X, y = place.Y,
+            },
+        };
+        SDL3.SDL_PushEvent(&press);
     }
 
     // The beginnings of two records of X, on machines with 64 bits.
@@ -53,5 +81,6 @@ internal static unsafe partial class DoubledClicks
         [FieldOffset(40)] public ulong Time;
         [FieldOffset(48)] public int Device;
         [FieldOffset(52)] public int Source;
+        [FieldOffset(56)] public int Button;
     }
 }

@@ -161,6 +161,7 @@ public static unsafe class Window
                 EngineLoop.SetFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Devices.LetGoOfPointers();
                 EngineLoop.SetFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:

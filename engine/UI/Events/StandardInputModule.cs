@@ -107,6 +107,9 @@ public class StandardInputModule : PointerInputModule
                 EnterAndExit(finger, null);
                 Forget(finger);
                 break;
+            case DevicePressKind.PointersLost:
+                ReleaseAll(); // nothing was clicked
+                break;
         }
         if (Canvas.NewestScreen > newestScreen) Events.Tell(PressEffect.Screen); // such as a question about the new value
     }

@@ -340,6 +340,26 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal(["0Began100 0Began300", "0Ended100 0Stationary300", "0Stationary300"], seen);
     }
 
+    // Where he lets go of them, nobody tells the game.
+    [Fact]
+    public void WhoTurnsToAnotherWindowHoldsNothingWhenHeComesBack()
+    {
+        var counter = NewCounter();
+        EngineLoop.Frame(0.02);
+        foreach (string line in (string[])["mouse down left", "touch down 1 100 50", "window leave", "window return"])
+        {
+            DeviceScript.Send(line);
+            EngineLoop.Advance(0.1f);
+        }
+        Assert.Equal((false, false, 1), (Devices.IsDown(MouseControl.LeftButton), counter.Steps.Fire.IsPressed, counter.Releases));
+        Assert.Empty(Devices.Touches);
+
+        // Or he has held on to them all the time.
+        foreach (string line in (string[])["touch move 1 200 50", "touch up 1 200 50", "mouse up left", "mouse click left"]) DeviceScript.Send(line);
+        EngineLoop.Advance(0.1f);
+        Assert.Equal((2, 2), (counter.StepPresses, counter.Releases));
+    }
+
     [Fact]
     public void APadWithAMotionSensorCanBeTilted()
     {

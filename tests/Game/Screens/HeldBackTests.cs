@@ -24,11 +24,13 @@ public sealed class HeldBackTests : UiTest
     [InlineData("mouse move 640 360\nmouse click left", 0.2f)]
     [InlineData("mouse move 640 360\nmouse click left", 0.5f)]
     [InlineData("touch down 1 640 360\ntouch up 1 640 360", 0.2f)]
+    [InlineData("touch down 1 640 360\ntouch up 1 640 360", 0.2f, "touch down 2 100 100")] // and stays there
     [InlineData("key press Return", 0.5f)]
     [InlineData("key press KeypadEnter", 0.2f)]
     [InlineData("pad press south", 0.2f)]
-    public void WhoeverHammersHasToStopBeforeItAndAgainWhenItChanges(string press, float pause)
+    public void WhoeverHammersHasToStopBeforeItAndAgainWhenItChanges(string press, float pause, string before = "mouse move 640 360")
     {
+        Play(before);
         Hammer();
         Assert.Equal("", bought);
         EngineLoop.Advance(0.7f);
