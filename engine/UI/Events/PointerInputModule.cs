@@ -45,9 +45,6 @@ public abstract class PointerInputModule : UiInputModule
         return pointer;
     }
 
-    /// <summary>The finger has left.</summary>
-    protected void Forget(PointerEvent pointer) => pointers.Remove(pointer.PointerId);
-
     /// <summary>Ends what all pointers were doing, without a click.</summary>
     protected void ReleaseAll()
     {
@@ -85,7 +82,7 @@ public abstract class PointerInputModule : UiInputModule
         if (!pointer.IsDragging)
         {
             float distance = (pointer.Position - pointer.PressPosition).Length();
-            if (pointer.UsesDragThreshold && distance < Events.DragThreshold) return;
+            if (pointer.UsesDragThreshold && distance < (pointer.PointerId < 0 ? Events.DragThreshold : Events.FingerDragThreshold)) return;
             UiEvents.Send(pointer.Dragged, pointer, UiCalls.BeginDrag);
             pointer.IsDragging = true;
         }

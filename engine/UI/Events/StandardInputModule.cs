@@ -105,7 +105,6 @@ public class StandardInputModule : PointerInputModule
                 AnswerPointer(finger, press.IsDown);
                 if (press.IsDown) break;
                 EnterAndExit(finger, null);
-                Forget(finger);
                 break;
             case DevicePressKind.PointersLost:
                 ReleaseAll(); // nothing was clicked

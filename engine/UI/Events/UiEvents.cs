@@ -28,6 +28,9 @@ public sealed class UiEvents : Component
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
 
+    /// <summary>The same for a finger, which wobbles over more pixels the finer the display is.</summary>
+    internal float FingerDragThreshold => DragThreshold * MathF.Max(1f, DeviceInfo.NativeMode.Height / 720f);
+
     /// <summary>The most that has changed since the picture that the player saw when he pressed what is answered in this frame.</summary>
     internal PressEffect Changed => (PressEffect)Math.Max((int)In(latestChange, Clock.FrameCount), (int)In(carriedChange, Clock.FrameCount));
 

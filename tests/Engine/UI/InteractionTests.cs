@@ -120,7 +120,15 @@ public sealed class InteractionTests : UiTest
     {
         buttons[1].Select();
         Theme.Popup("TITLE", "Message", ("YES", () => heard.Add("Yes")), ("NO", () => heard.Add("No")));
-        Play("pad plug", "pad press dpad_up", "pad press east");
+        Play("pad plug", "pad press dpad_up");
+        for (int i = 0; i < 6; i++)
+        {
+            Play("pad press east"); // meant for what was there before
+            EngineLoop.Advance(0.2f);
+        }
+        Assert.Empty(heard);
+        EngineLoop.Advance(0.6f);
+        Play("pad press east");
         Assert.Equal(["No"], heard);
         Assert.True(buttons[1].IsSelected);
     }
@@ -286,6 +294,23 @@ public sealed class InteractionTests : UiTest
         Play("text maxe\u0301", "key press LeftArrow", "text b", "key press Backspace", "key press End", "text 12345", "key press Return");
         Assert.Equal("MAE\u030112", submitted);
         Assert.True(field.IsFocused); // until the screen that wanted the text closes
+    }
+
+    [Theory]
+    [InlineData("mouse click left")]
+    [InlineData("touch down 0 ", "touch up 0 ")]
+    public void TwoQuickClicksOrTapsSelectTheText(params string[] click)
+    {
+        var field = Screen.Field("Name");
+        field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
+        EngineLoop.Frame(0.01);
+        string place = At(field.Rect);
+        Click(field.Rect);
+        Play("text abc");
+        EngineLoop.Advance(1f);
+        for (int i = 0; i < 2; i++) Play([.. click.Select(line => line.EndsWith(' ') ? line + place : line)]);
+        Play("text d");
+        Assert.Equal("d", field.Text);
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public sealed class LongFrameTests : UiTest
     [Theory]
     [InlineData("click @Race, mouse move @Shop", "Race")]
     [InlineData("mouse move @Race, mouse down left, mouse move @Shop, mouse up left", "")]
+    [InlineData("mouse move @Race, mouse down left, window leave, window return, mouse up left", "")] // a message that came and went
+    [InlineData("touch down 0 @Race, window leave, window return, touch up 0 @Race, click @Shop", "Shop")]
     [InlineData("click @Race, click @Shop", "Race")] // which was there before the race began
     [InlineData("click @Louder, click @Louder, click @Louder, click @Shop, click @Louder", "Louder Louder Louder Shop")]
     [InlineData("click @Next, click @Next, click @Shop, click @Next", "Next Next Next")] // nobody has seen yet what the shop sells now
@@ -120,15 +122,21 @@ public sealed class LongFrameTests : UiTest
         Assert.Equal(pressed + " Shop", string.Join(' ', heard));
     }
 
-    [Fact]
-    public void AQuickPullIsADragAndNoClick()
+    // The finer the display, the more pixels a finger covers that means to stay.
+    [Theory]
+    [InlineData(720, 8, true)]
+    [InlineData(720, 13, false)]
+    [InlineData(1440, 13, true)]
+    [InlineData(1440, 40, false)]
+    public void AQuickPullIsADragAndNoClick(int linesOfDisplay, int pixels, bool isTap)
     {
+        typeof(DeviceInfo).GetProperty(nameof(DeviceInfo.NativeMode))!.SetValue(null, new DisplayMode(2560, linesOfDisplay, 60f));
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
         for (int i = 0; i < 20; i++) list.Content!.Button("Row").Clicked += () => heard.Add("Row");
         EngineLoop.Frame(0.01);
-        foreach (string line in (string[])["touch down 0 100 400", "touch move 0 100 440", "touch up 0 100 440"]) DeviceScript.Send(line);
+        foreach (string line in (string[])["down 0 100 400", $"move 0 100 {400 + pixels}", $"up 0 100 {400 + pixels}"]) DeviceScript.Send("touch " + line);
         EngineLoop.Frame(0.5);
-        Assert.Empty(heard);
+        Assert.Equal(isTap, heard.Count == 1);
     }
 }
