@@ -1,9 +1,11 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.IO;
 using System.IO.Compression;
 using System.Linq;
+using System.Reflection;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
@@ -25,6 +27,11 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
     private const string RecordFile = "made.json";
     private const long CrowdedMemory = 1_000_000_000; // bytes
+    private const string AnyCode = "";
+
+    // A build for the debugger has other code for everything. It takes what an optimised one has made, and makes only what is missing.
+    private static readonly bool isForDebugger = typeof(Workshop).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
+
     private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
 
     private readonly string folder = folder;
@@ -50,7 +57,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     /// <exception cref="ContentException">There is no place for the packages.</exception>
     public int Make(Action<WorkshopProgress>? progress = null, CancellationToken cancellation = default)
     {
-        var codes = ReferenceEquals(tasks, AllTasks) ? KnownCodes.Of(tasks, folder) : tasks.ToDictionary(task => task, new CodeHash().Of);
+        var codes = !ReferenceEquals(tasks, AllTasks) ? tasks.ToDictionary(task => task, new CodeHash().Of)
+            : isForDebugger ? tasks.ToDictionary(task => task, static _ => AnyCode) : KnownCodes.Of(tasks, folder);
         if (Look() is not { Length: > 0 } outOfDate) return 0;
 
         using var turn = WaitForTurn(outOfDate, cancellation);
@@ -249,7 +257,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         }
 
         private bool IsFresh(ContentTask task) =>
-            former.TryGetValue(task.Name, out var record) && record.Code == codes[task]
+            former.TryGetValue(task.Name, out var record) && (codes[task] == AnyCode || record.Code == codes[task])
             && record.Sources.All(source => Workbench.HashOfSource(workshop.sourceFolder, source.Key) == source.Value);
 
         private ContentTask[] FindDue(bool isChecked)

@@ -70,18 +70,21 @@ public static class Language
         return info.textMode == TextDirection.RightToLeft ? RightToLeftText.Prepare(text) : text;
     }
 
-    /// <summary>Whether the current language has a text for it.</summary>
-    public static bool HasKey(string key) => Load(ISOCode).TryGetValue(key, out _);
+    /// <summary>Whether there is a text for it, be it only in English.</summary>
+    public static bool HasKey(string key) => Find(ISOCode, key) is not null;
 
     public static string GetRawTranslation(string key) => GetRawTranslation(Current, key);
     public static string GetRawTranslation(SystemLanguage language, string key) => GetRawTranslation(GetLanguageInfo(language).isoCode, key);
 
-    /// <summary>With its placeholders. A key that is missing is no error: it shows on the screen, where somebody will see it.</summary>
+    /// <summary>
+    /// With its placeholders. What the language lacks comes in English. A key that English lacks too is no error: it shows on the screen, where
+    /// somebody will see it.
+    /// </summary>
     public static string GetRawTranslation(string isoCode, string key)
     {
         EnsureInitialized();
         if (key.Length == 0) return "";
-        return Load(isoCode).TryGetValue(key, out string? text) ? text! : $"#NoKey# ({key} | {isoCode})";
+        return Find(isoCode, key) ?? $"#NoKey# ({key} | {isoCode})";
     }
 
     public static string LocalizeNumber(int num)
@@ -159,6 +162,9 @@ public static class Language
 
     private static TranslationTable Load(string isoCode) => translations.TryGetValue(isoCode, out var table) ? table
         : translations[isoCode] = new(languageFiles.Select(name => $"{languageDirectory}/{name}-{isoCode}"), DuplicateMode.Override);
+
+    private static string? Find(string isoCode, string key) =>
+        Load(isoCode).TryGetValue(key, out string? text) || Load("en").TryGetValue(key, out text) ? text : null;
 
     private static string Format(string isoCode, LanguageKey key)
     {

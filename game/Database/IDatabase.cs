@@ -6,9 +6,9 @@ namespace FOZ;
 
 /// <summary>
 /// The player's saves. Each save or delete is one transaction that has reached the disk when it returns, or has thrown and changed
-/// nothing. All but those of settings and decals write the profile too, so that what was paid and what it bought are stored
-/// together: change the profile first, then make one call. The first save that works after one that failed stores all that
-/// has changed since. For the main thread.
+/// nothing. Modes, phases and the store get a <see cref="ForgivingDatabase"/>, which logs that error and returns. All but those
+/// of settings and decals write the profile too, so that what was paid and what it bought are stored together: change the profile first,
+/// then make one call. The first save that works after one that failed stores all that has changed since. For the main thread.
 /// </summary>
 public interface IDatabase
 {

@@ -48,6 +48,16 @@ public sealed class LanguageTests : ScreenTest
     }
 
     [Theory]
+    [InlineData("hello", true, "Salut")]
+    [InlineData("sum", true, "a=b")]
+    [InlineData("Hello", false, "#NoKey# (Hello | fr)")]
+    public void WhatALanguageLacksComesInEnglish(string key, bool isThere, string text)
+    {
+        UseSamples(French);
+        Assert.Equal((isThere, text), (Language.HasKey(key), Language.GetTranslation(key)));
+    }
+
+    [Theory]
     [InlineData(French, Russian, Russian)]
     [InlineData(French, Japanese, French)]
     [InlineData(Basque, Japanese, English)]
