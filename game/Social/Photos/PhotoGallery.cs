@@ -36,6 +36,7 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
         UI.selectHint.SceneObject.SetActive(canSetFavourites && tiles.Count > 0);
         if (tiles.Count == 0)
         {
+            UI.note.Rect.SetSizeAlong(1, 150f); // it takes more than one line, and nothing lies below
             PhotoHint.AddTo(UI.note);
             return;
         }
