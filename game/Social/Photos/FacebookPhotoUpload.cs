@@ -6,7 +6,6 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Analytics.Events;
 using JUXFramework;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 

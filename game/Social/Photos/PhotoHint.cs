@@ -19,7 +19,7 @@ internal sealed class PhotoHint : Component
     private void Show()
     {
         var now = (Devices.Active, Devices.KeyboardLayout);
-        if (shown == now) return;
+        if (shown == now || shown is not null && Devices.Touches.Count > 0) return; // the button below must not slide away from under a finger
         shown = now;
         GetComponent<UiText>()!.Says(new LanguageKey("popup_no_photos", Way));
     }

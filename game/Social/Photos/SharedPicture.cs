@@ -24,30 +24,32 @@ internal static class SharedPicture
         byte[] png = PictureFile.EncodePng(pixels, photo.Width, photo.Height);
 
         // Whole before it gets its name, and never in place of another file.
-        string folder = Folders.Pictures, unnamed = IOPath.Combine(folder, Guid.NewGuid().ToString("N"));
-        for (int number = 1; ; number++)
+        string unnamed = IOPath.Combine(Folders.Pictures, Guid.NewGuid().ToString("N"));
+        try
         {
-            // All are numbered, so that every program sorts them by time.
-            string file = IOPath.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{photo.Taken.ToLocalTime():yyyy-MM-dd HH-mm-ss} {number:00}.png"));
-            if (File.Exists(file))
+            for (int number = 1; ; number++)
             {
-                if (IsSame(file, png)) return file;
-                continue;
-            }
-            if (!File.Exists(unnamed)) Folders.WriteWhole(unnamed, png);
-            try
-            {
-                HeldFile.Do(file, () => File.Move(unnamed, file));
-                return file;
-            }
-            catch (IOException) when (File.Exists(file)) { } // a second copy of the game was quicker
-            catch
-            {
-                HeldFile.Discard(unnamed);
-                throw;
+                string file = NameOf(photo, number);
+                if (File.Exists(file))
+                {
+                    if (IsSame(file, png)) return file;
+                    continue;
+                }
+                if (!File.Exists(unnamed)) Folders.WriteWhole(unnamed, png);
+                try
+                {
+                    HeldFile.Do(file, () => File.Move(unnamed, file));
+                    return file;
+                }
+                catch (IOException) when (File.Exists(file)) { } // a second copy of the game was quicker
             }
         }
+        finally { HeldFile.Discard(unnamed); }
     }
+
+    // All are numbered, so that every program sorts them by time.
+    private static string NameOf(ScreenshotFile photo, int number) => IOPath.Combine(Folders.Pictures,
+        string.Create(CultureInfo.InvariantCulture, $"{photo.Taken.ToLocalTime():yyyy-MM-dd HH-mm-ss} {number:00}.png"));
 
     // Upside down, like the pixels.
     private static unsafe void AddLogo(Color32[] pixels, int width, int height)
