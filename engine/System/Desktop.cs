@@ -1,5 +1,9 @@
 using System;
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Net.NetworkInformation;
+using System.Threading;
+using System.Threading.Tasks;
 using SDL;
 
 namespace EngineLayer;
@@ -7,6 +11,8 @@ namespace EngineLayer;
 /// <summary>What the game asks of the desktop around it.</summary>
 public static class Desktop
 {
+    private const int SecondsToOpen = 5;
+
     private static string ownClipboard = "";
 
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
@@ -31,6 +37,26 @@ public static class Desktop
             return false;
         }
         return EngineLoop.HasWindow && SDL3.SDL_OpenURL(link.AbsoluteUri);
+    }
+
+    /// <summary>Shows a file or folder of the player's in the program that he has for it; false when there is none.</summary>
+    public static async Task<bool> OpenFile(string path)
+    {
+        if (!EngineLoop.HasWindow) return false;
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo(path) { UseShellExecute = true }); // by the desktop, not by a command line
+            if (opener is null || !OperatingSystem.IsLinux()) return true;
+            using var patience = new CancellationTokenSource(SecondsToOpen * 1000);
+            await opener.WaitForExitAsync(patience.Token);
+            return opener.ExitCode == 0;
+        }
+        catch (OperationCanceledException) { return true; } // on some desktops it ends with the program that it has found
+        catch (Win32Exception exception)
+        {
+            EngineLog.Warning($"\"{path}\" could not be opened: {exception.Message}");
+            return false;
+        }
     }
 
     /// <summary>Shows a message in a small window of the desktop's own and waits until it is closed. It needs no running engine.</summary>

@@ -15,6 +15,9 @@ public static class Folders
     /// <summary>What belongs to this machine rather than to the player: preferences, device settings.</summary>
     public static string Settings { get; private set; } = "";
 
+    /// <summary>The game's own among the player's pictures. It may not be there yet.</summary>
+    public static string Pictures => IOPath.GetFullPath(Own(Environment.SpecialFolder.MyPictures));
+
     /// <summary>The content packages.</summary>
     public static string Packages { get; private set; } = "";
 

@@ -16,6 +16,7 @@ public abstract class HeadlessTest : IDisposable
     protected HeadlessTest()
     {
         EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
+        Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(folder, "pictures")); // shared photos don't go among the tester's own
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = folder, PackagesFolder = PackagesFolder });
         KeptFile.TryWriteAll(); // a new player's preferences: else their writing would end in some later frame, whose garbage may be measured
     }

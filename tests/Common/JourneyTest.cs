@@ -63,6 +63,7 @@ public abstract class JourneyTest : IDisposable
         GC.WaitForPendingFinalizers();
         TestContent.Make(); // the game itself would go on without what can't be made, and the test fail for some later reason
         Deliveries.PutOff(DataFolder);
+        Environment.SetEnvironmentVariable("XDG_PICTURES_DIR", IOPath.Combine(DataFolder, "pictures")); // shared photos don't go among the tester's own
         traveller = new Traveller();
         string[] display = IsDrawn ? ["--size", "320x180", "--quality", "low"] : ["--headless"];
         Switches all = Switches.Parse([.. display, "--data", DataFolder, .. switches]);

@@ -106,8 +106,8 @@ public sealed class MainRoadJourneys : GarageJourney
         Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
             "wait phase FreestyleStandings", "choose next", "wait phase Freestyle", throttle, "wait phase FreestyleLeaderboard", release,
             "choose next", "wait phase EndPhotoScreen", "wait 1");
-        for (int press = 0; press < 2; press++) // the second keeps nothing more
-            Play("choose uploadButton", "wait text in your gallery", "choose PopupDialog.continueButton", "wait 1");
+        for (int press = 0; press < 2; press++) // the second adds nothing
+            Play("choose uploadButton", "wait text saved here", "choose noButton", "wait 1");
         Assert.Equal(Screen<EventEndPhotoScreenUI>().previews.Count(static photo => photo.SceneObject.Active), Context.Current.Get<Screenshots>().Count);
         Play("choose continueButton");
 

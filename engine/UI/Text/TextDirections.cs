@@ -83,6 +83,7 @@ internal sealed class TextDirections
                     if (kind == Kind.RightToLeft || IsBracket(text[next]) || text[next] == '\n') break;
                     if (kind != Kind.Neutral) after = next + 1;
                 }
+                if (after < end && text[after] == '/' && (after + 1 == end || char.IsWhiteSpace(text[after + 1]))) after++; // the first of a path
                 text[i..after].Reverse();
                 found[i..after].Fill(RightwardsInside);
                 i = after;

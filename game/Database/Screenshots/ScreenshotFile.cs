@@ -3,6 +3,7 @@ using System.Globalization;
 using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
+using JUXFramework;
 using IO = JUXFramework.IO;
 
 namespace FOZ;
@@ -30,6 +31,16 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public long Id { get; }
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>In UTC. Its name begins with it, unless somebody else has named it.</summary>
+    public DateTime Taken
+    {
+        get
+        {
+            try { return Name.Split('_')[0].FromFileNameString(); }
+            catch (FormatException) { return File.GetLastWriteTimeUtc(PicturePath); }
+        }
+    }
 
     /// <summary>What the last load found.</summary>
     public bool IsMissingTexture { get; private set; }
@@ -74,6 +85,9 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         }
     }
 
+    /// <summary>The picture, the lowest row first; null when its file is missing or damaged. On any thread.</summary>
+    internal Color32[]? ReadPixels() => Read(PicturePath, Width, Height, mayBeLonger: false);
+
     internal void WaitForFiles() => Task.WaitAny(Writing);
 
     /// <returns>False when the disk refuses. It can be tried again.</returns>
@@ -95,15 +109,18 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
 
     private string PathOf(string template) => IO.Path.Combine(Screenshots.FolderPath, string.Format(CultureInfo.InvariantCulture, template, Name));
 
-    private Texture? Load(string path, int width, int height, bool mayBeLonger)
+    private Texture? Load(string path, int width, int height, bool mayBeLonger) => Read(path, width, height, mayBeLonger) is { } pixels
+        ? new Texture(width, height, mipmaps: false) { Name = Name, Wrap = TextureWrap.Clamp, Pixels = pixels }
+        : null;
+
+    private Color32[]? Read(string path, int width, int height, bool mayBeLonger)
     {
         WaitForFiles();
         try
         {
             byte[] bytes = IO.File.ReadAllBytes(path);
             long length = (long)width * height * RgbPixels.Channels;
-            if (mayBeLonger ? bytes.Length < length : bytes.Length != length) return null;
-            return new Texture(width, height, mipmaps: false) { Name = Name, Wrap = TextureWrap.Clamp, Pixels = RgbPixels.FromBytes(bytes, width * height) };
+            return (mayBeLonger ? bytes.Length < length : bytes.Length != length) ? null : RgbPixels.FromBytes(bytes, width * height);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }

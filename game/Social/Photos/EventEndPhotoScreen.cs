@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The photos of a run. The player keeps one or all of them, or just goes on. The photos stay the caller's.</summary>
+/// <summary>The photos of a run. The player shares one or all of them, or just goes on. The photos stay the caller's.</summary>
 public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
 {
     public const string AssetPath = "UI/PhotoEndScreen";
@@ -67,6 +67,6 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         selected = photo;
         foreach (var (index, preview) in UI.previews.Index()) preview.Mark(index == photo);
         UI.backButton.SceneObject.SetActive(photo is not null);
-        SetText(UI.uploadButton, photo is null && hasChoice ? "photos_keep_all" : "photos_keep_one");
+        SetText(UI.uploadButton, photo is null && hasChoice ? "photos_share_all" : "photos_share_one");
     }
 }

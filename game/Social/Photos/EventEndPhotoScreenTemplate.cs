@@ -19,7 +19,7 @@ internal sealed class EventEndPhotoScreenTemplate() : ScreenTemplate<EventEndPho
         ui.frames = photos.GetComponent<LayoutGrid>()!;
         ui.frames.Align = TextAlign.Center;
         ui.previews = [.. Enumerable.Range(0, Slots).Select(_ => PhotoTile.Add(photos, Icon.Check, 72f))];
-        ui.uploadButton = screen.Button("Keep").With(Icon.Save).At(TextAlign.BottomRight, Theme.Margin + 660f, 76f, 600f, Theme.ButtonHeight);
+        ui.uploadButton = screen.Button("Share").With(Icon.Share).At(TextAlign.BottomRight, Theme.Margin + 660f, 76f, 600f, Theme.ButtonHeight);
         ui.continueButton = screen.MainButton("Continue").Says("menu_continue");
         ui.backButton = screen.Footer().Back();
     }

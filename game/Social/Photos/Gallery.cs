@@ -21,7 +21,7 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
         galleryMenu = new PhotoGallery(this, canSetFavourites: frameCollectionEntity != null);
         galleryMenu.SetActive(true);
         if (screenshots.Count > 0) return;
-        noPhotosDialog = new NoPhotosDialog(hasFolder ? "popup_no_photos" : new LanguageKey("folder_unusable", Screenshots.FolderPath), this);
+        noPhotosDialog = new NoPhotosDialog(hasFolder ? null : new LanguageKey("folder_unusable", Screenshots.FolderPath), this);
         noPhotosDialog.Show();
     }
 

@@ -21,7 +21,6 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
     public PhotoGallery(IListener listener, bool canSetFavourites) : base(AssetPath, GameMenuOption.EnableBlur)
     {
         UI.backButton.onClickAsync += listener.Back;
-        UI.uploadButton.SceneObject.SetActive(FacebookUtility.IsAvailable);
         UI.uploadButton.Clicked += () => listener.Upload(open!);
         foreach (var (index, button) in UI.frameButtons.Index())
         {
@@ -33,9 +32,16 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
             };
         }
         foreach (ScreenshotFile photo in screenshots.Reverse()) AddTile(photo);
-        foreach (var piece in (RectPlacement[])[UI.viewer, UI.selectHint]) piece.SceneObject.SetActive(tiles.Count > 0);
-        if (tiles.Count > 0) Open(tiles[0].Photo);
-        else Set(UI.note, "popup_no_photos");
+        UI.viewer.SceneObject.SetActive(tiles.Count > 0);
+        UI.selectHint.SceneObject.SetActive(canSetFavourites && tiles.Count > 0);
+        if (tiles.Count == 0)
+        {
+            UI.note.Rect.SetSizeAlong(1, 150f); // it takes more than one line, and nothing lies below
+            PhotoHint.AddTo(UI.note);
+            return;
+        }
+        if (!canSetFavourites) Set(UI.note, "gallery_room", Screenshots.BUFFER_CAPCITY);
+        Open(tiles[0].Photo);
     }
 
     public interface IListener

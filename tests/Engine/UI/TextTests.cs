@@ -118,6 +118,14 @@ public sealed class TextTests : UiTest
         Assert.True(m.Y > h.Y + 0.5f * Em, "The second word stands above the first.");
     }
 
+    [Fact]
+    public void APathThatGoesOnInTheNextLineKeepsItsFirstSlash()
+    {
+        var path = Make("אב goH duM/", 2.4f * Em);
+        path.RightToLeft = true;
+        Assert.Equal(InkOf(Make("/")).Single().Width, InkOf(path)[2].Width, 0.5f);
+    }
+
     [Theory]
     [InlineData("Big wheels keep turning", 4f, 3)]
     [InlineData("Unstoppablemachinery", 4f, 3)]            // a word longer than the line is torn

@@ -1,6 +1,9 @@
+using System.Globalization;
 using System.Linq;
 using EngineLayer;
 using FOZ.SelfTest;
+using FOZ.UnitTests.Library;
+using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
@@ -112,6 +115,49 @@ public sealed class ScreenshotsTests : GameTest
         File.Delete(Screenshots.FolderPath);
         Directory.Move(away, Screenshots.FolderPath);
         Assert.True(Gallery.TryOpenFolder());
+        Assert.Equal([photo], Gallery);
+    }
+
+    [Fact]
+    public void ASharedPhotoIsAPictureWithTheLogoThatTakesNoOtherFilesPlace()
+    {
+        const int width = 640, height = 360;
+        Color32[] sky = [.. Enumerable.Range(0, width * height).Select(static i => new Color32((byte)(i / width / 2), (byte)(i % width / 4), 90))];
+        _ = Gallery;
+        var (first, second) = (Photo(7), Photo(8)); // taken in the same second
+        first.Write(sky);
+        second.Write([.. sky.Reverse()]);
+        string taken = new System.DateTime(2026, 7, 4, 12, 30, 5, System.DateTimeKind.Utc).ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+        Directory.CreateDirectory(Folders.Pictures);
+        File.WriteAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png"), "somebody's own");
+        Cultures.In("ar-SA", () => Assert.Equal([taken + " 02.png", taken + " 03.png", taken + " 02.png"], // whose year is another
+            ((ScreenshotFile[])[first, second, first]).Select(static photo => IOPath.GetFileName(SharedPicture.Write(photo)))));
+        Assert.Equal(3, Directory.GetFiles(Folders.Pictures).Length);
+        Assert.Equal("somebody's own", File.ReadAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png")));
+
+        Color32[] shared = PictureFile.Decode(File.ReadAllBytes(IOPath.Combine(Folders.Pictures, taken + " 02.png"))).Pixels;
+        int[] changed = [.. Enumerable.Range(0, sky.Length).Where(i => shared[i] != sky[i])];
+        Assert.InRange(changed.Length, width * height / 100, width * height / 20);
+        Assert.All(changed, static i => Assert.True(i % width > width * 3 / 4 && i / width < height / 4, "The logo is not in the lower right corner."));
+
+        static ScreenshotFile Photo(int id) => new($"2026-07-04--12-30-05_{id}_{width}x{height}_wanted", id, width, height);
+    }
+
+    [Theory]
+    [InlineData(true, "can't use the folder")]
+    [InlineData(false, "missing or damaged")]
+    public void WhoseSharedPhotoCannotBeWrittenReadsWhyAndKeepsIt(bool isWhole, string reason)
+    {
+        EnterMainThread();
+        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        if (isWhole) File.WriteAllText(IOPath.GetDirectoryName(Folders.Pictures)!, "in the way");
+        else File.WriteAllBytes(IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes"), new byte[99]);
+        var upload = new FacebookPhotoUpload(photo);
+        var sharing = upload.Process();
+        RunUntil(() => ShownScreens.ShowsText(reason));
+        SceneObject.FindFirst<PopupDialogUI>()!.continueButton.Clicked!();
+        RunUntilDone(sharing);
+        Assert.False(upload.Success);
         Assert.Equal([photo], Gallery);
     }
 

@@ -335,39 +335,39 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void OfThePhotosOfARunThePlayerKeepsOneOrAll()
+    public void OfThePhotosOfARunThePlayerSharesOneOrAll()
     {
         RenderTexture?[] photos = [new(160, 90), null, new(176, 99), new(192, 108)];
         var gallery = Context.Current.Get<Screenshots>();
         Open(() => new EndPhotoScreen(photos, view, Globals, this));
         ScreenReader.Expect("""
             Caught on camera
-            Keep them all, or pick one
-            [Save] | Keep all
+            Share them all, or pick one
+            [Share] | Share all
             Continue | [Right]
             """);
         Press("previews[2]");
         ScreenReader.Expect("""
             Caught on camera
-            Keep them all, or pick one
+            Share them all, or pick one
             [Check]
-            [Save] | Keep this one
+            [Share] | Share this one
             Continue | [Right]
             ESC | Back
             """);
-        Keep();
+        Share();
         Press("previews[2]"); // no longer
-        Keep();
+        Share();
         Assert.Equal([176, 160, 192], gallery.Select(photo => photo.Width));
         Press("continueButton");
         Assert.Equal([true, false, true, true], Assert.IsType<EndPhotoScreen.Continue>(end).UploadedPhotos);
 
-        static void Keep()
+        static void Share()
         {
             Press("uploadButton");
-            RunUntil(() => ShownScreens.ShowsText("in your gallery"));
+            RunUntil(() => ShownScreens.ShowsText("saved here"));
             EngineLoop.Advance(1f);
-            Press("continueButton");
+            Press("noButton");
         }
     }
 }

@@ -134,6 +134,20 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
+    public void TheGalleryOfAPauseSharesPhotosButHangsUpNone()
+    {
+        Context.Current.Get<Screenshots>().AddScreenshot(new RenderTexture(16, 9));
+        new PhotoGallery(ScreenTemplate.Nobody<PhotoGallery.IListener>(), canSetFavourites: false).SetActive(true);
+        EngineLoop.Advance(1f);
+        ScreenReader.Expect("""
+            Photos
+            Room for 20 photos
+            Share
+            ESC | Back
+            """);
+    }
+
+    [Fact]
     public void EachPlaceOnThePodiumHangsItsOwnBeltAndAllOthersAPlaceholderWhileStagesAreChosen()
     {
         Assert.Equal("gold, silver, bronze, -, -", Read(isChoosing: false));

@@ -101,7 +101,7 @@ public sealed class EventScreenJourneys : EventJourney
         Assert.False(Context.Current.Get<IAudio>().IsMusicHeldBack);
         float wear = Player.Trucks.Selected!.GetOverallWear();
         Play("choose next", "wait phase EndPhotoScreen", "choose previews[1]");
-        for (int time = 0; time < 2; time++) Play("wait text Keep this one", "choose uploadButton", "wait text in your gallery", "choose continueButton", "wait 1");
+        for (int time = 0; time < 2; time++) Play("wait text Share this one", "choose uploadButton", "wait text saved here", "choose noButton", "wait 1");
         Play("choose EventEndPhotoScreen.continueButton", "wait mode GameModeGarage", "wait 1");
         Assert.Equal(wear, Player.Trucks.Selected.GetOverallWear()); // the run has worn it once
         var gallery = Context.Current.Get<Screenshots>();

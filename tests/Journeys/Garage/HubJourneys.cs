@@ -168,6 +168,8 @@ public sealed class HubJourneys : GarageJourney
     public void TheNewestPhotoComesFirstInTheGalleryAndEachHangsInTheFrameThatThePlayerChose()
     {
         StartInHub();
+        Play("choose GalleryButton", "wait text Take some with F10", "use pad", "pad press dpad_up", "wait text Press the right stick", "choose continueButton",
+            "wait phase GarageEntry", "use mouse");
         for (int photo = 0; photo < 2; photo++) Play("choose ScreenshotButton", "wait 1");
         Play("use pad", "choose GalleryButton", "wait phase Gallery", "wait 1", "submit", "wait 0.5", "choose frameButtons[1]", "wait 0.5");
         Play("focus Photo", "right", "submit", "wait 0.5", "choose frameButtons[0]", "wait 0.5");
@@ -175,7 +177,7 @@ public sealed class HubJourneys : GarageJourney
             Photos
             Room for 20 photos. Hang your favourites on the garage wall
             [Star] | [Star]
-            In frame 1 | Hang in frame 2 | Hang in frame 3
+            In frame 1 | Hang in frame 2 | Hang in frame 3 | Share
             [action2] | Back | [action1] | Select
             """);
         Play("back", "wait phase GarageEntry");
