@@ -102,8 +102,9 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         garageCameras.Select(cameraStatic);
     }
 
-    private CameraController MakeController() => CameraController.GetController(
-        Global.ControlsSettings.ControlType, enabled: false, useLeftStick: false, Global.ControlsSettings.InvertYAxis, this);
+    // The one for fingers serves mouse and pad as well, and a computer may have a touch screen.
+    private CameraController MakeController() =>
+        CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, Global.ControlsSettings.InvertYAxis, this);
 
     private float[] RoomCullDistances() => CameraDirector.GetSkyboxCullDistances(garage.CameraFarClip);
 

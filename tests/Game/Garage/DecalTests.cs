@@ -162,6 +162,21 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
+    public void WithKeysADecalStopsWhereTheTruckEnds()
+    {
+        var decal = new DecalPlacement(numbers[5]);
+        Press(Place(new Stage(truck), decal, isOwned: false).moveButton);
+        foreach (string arrow in (string[])["UpArrow", "LeftArrow"])
+        {
+            DeviceScript.Send("key down " + arrow);
+            Pass(4f);
+            DeviceScript.Send("key up " + arrow);
+            Pass();
+            Assert.InRange(decal.ProjectorMoveOffset.Y, 0.7f, 0.97f); // the roof ends there
+        }
+    }
+
+    [Fact]
     public void TheColoursOfADecalAreTriedAndDroppedOrKept()
     {
         var decal = new DecalPlacement(numbers[5]);

@@ -71,7 +71,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void TheViewOfTheTruckFollowsStickWheelAndMouse()
+    public void TheViewOfTheTruckFollowsStickWheelMouseAndFingers()
     {
         StartInHub();
         Play("wait 1", "pad plug");
@@ -82,6 +82,17 @@ public sealed class HubJourneys : GarageJourney
         Assert.True(After("mouse move 640 360", "mouse scroll 3").Z < side.Z - 1f, "The wheel brings the truck nearer.");
         Assert.Equal(side.Z, After("mouse scroll -3").Z, 0.1f);
         Assert.True(After("mouse down left", "wait 0.1", "mouse move 700 360", "wait 0.1", "mouse up left").X > side.X + 5f);
+
+        side = View();
+        Vector3 turned = After("touch down 1 640 360", "wait 0.1", "touch move 1 700 360", "wait 0.1", "touch up 1 700 360");
+        Assert.True(turned.X > side.X + 5f);
+        Vector3 near = After("touch down 1 600 360", "touch down 2 680 360", "wait 0.1", "touch move 1 540 360", "touch move 2 740 360", "wait 0.1",
+            "touch up 1 540 360", "touch up 2 740 360");
+        Assert.True(near.Z < turned.Z - 0.5f, "Two fingers that spread bring the truck nearer.");
+        Assert.Equal(turned.X, near.X, 1f);
+        Vector2 button = Screen<MainMenuUI>().GalleryButton.Rect.GetScreenCentre();
+        Vector3 same = After($"touch down 1 {button.X:0} {button.Y:0}", "wait 0.1", "touch move 1 700 360", "wait 0.1", "touch up 1 760 360");
+        Assert.Equal(near.X, same.X, 0.1f);
 
         Vector3 After(params string[] events)
         {

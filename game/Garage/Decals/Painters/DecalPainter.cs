@@ -16,7 +16,8 @@ public abstract class DecalPainter : ZorvBehaviour
 {
     protected const string SHADER_PROPERTY_CUTOFF = DecalUtility.AngleCutoffKeyword;
 
-    private const float ORTHO_NEAR_CLIP_VALUE = 0.05f, ORTHO_SIZE = 2f, OrthoFarClip = 50f;
+    private const float ORTHO_NEAR_CLIP_VALUE = 0.05f, ORTHO_SIZE = 2f;
+    private const float OrthoFarClip = 90f; // past the far wall, from the first bay of the widest garage to the last
 
     protected readonly DecalCollectionData currentDecals;
     protected readonly Placement decalAnchor;

@@ -10,6 +10,9 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 {
     private const float ORTHO_TO_ORBIT_DEADZONE = 0.08f, ROTATE_SNAP_INCREMENT = 10f;
     private const float FarOut = 1f; // metres beside the decal: nobody means its place there
+    private const float Sliding = 0.02f; // of the way to the middle, with each step
+
+    private static readonly Vector2 middleOfView = new(0.5f);
 
     private readonly DecalController gestureController;
     private readonly CameraController controller, fakeController;
@@ -40,6 +43,8 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     private bool TakesInput => hasStarted && controllerAllowed && isActive;
+
+    private bool IsMiddleOnTruck => decalRaycastCollider.Raycast(new Ray(Projector.Position, Projector.Forward), RayLength, out _);
 
     private static bool IsPointerDown => Devices.IsDown(MouseControl.LeftButton) || Devices.Touches.Count > 0;
 
@@ -85,10 +90,14 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         Vector2 metre = (cameraDirector.WorldToScreenPoint(middle + cameraDirector.right) - cameraDirector.WorldToScreenPoint(middle)).XY();
         Vector3 metres = Rotations.Euler(0f, 0f, -desiredCameraZrotation).Rotate(new Vector3(delta / metre.Length(), 0f));
         Vector2 offset = CurrentDecal.ProjectorMoveOffset + metres.XY() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA) + beyondReach;
-        if (IsPointerDown) moveStart ??= CurrentDecal.ProjectorMoveOffset;
-        CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
-        beyondReach = IsPointerDown ? offset - CurrentDecal.ProjectorMoveOffset : Vector2.Zero; // a stick has gone nowhere
-        UpdateDecalProjector();
+        if (!IsPointerDown)
+        {
+            MoveByStick(offset);
+            return;
+        }
+        moveStart ??= CurrentDecal.ProjectorMoveOffset;
+        PutAt(offset);
+        beyondReach = offset - CurrentDecal.ProjectorMoveOffset;
     }
 
     /// <param name="delta">Degrees against the clock.</param>
@@ -125,6 +134,23 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     }
 
     public void ZoomCamera(float distance) { }
+
+    private void PutAt(Vector2 offset)
+    {
+        CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
+        UpdateDecalProjector();
+    }
+
+    /// <summary>Nobody drops what he moves with a stick or keys, so it stops where the truck ends, or slides along there.</summary>
+    private void MoveByStick(Vector2 offset)
+    {
+        Vector2 start = CurrentDecal.ProjectorMoveOffset;
+        beyondReach = Vector2.Zero; // a stick has gone nowhere
+        PutAt(offset);
+        if (!IsMiddleOnTruck) PutAt(Vector2.Lerp(offset, middleOfView, Sliding));
+        bool leadsAway = Vector2.Distance(offset, middleOfView) > Vector2.Distance(start, middleOfView);
+        if (!IsMiddleOnTruck && leadsAway) PutAt(start);
+    }
 
     /// <summary>A decal that was dropped beside the truck is back where it was: nobody would find it out there.</summary>
     private void EndMove()
