@@ -123,9 +123,11 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     /// <summary>Whoever closes the game here means what he has set, as if he had pressed Done. It acts with the next start.</summary>
     public override void OnApplicationQuit()
     {
-        if (!AppliesAndSaves) return;
+        bool hasOtherQuality = quality.HasChanged(oldQuality);
+        bool lacksSaving = hasOtherQuality || general.HasChanged(oldGeneral) || controls.HasChanged(oldControls);
+        if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave()) return;
         SaveGeneralAndControls();
-        if (quality.HasChanged(oldQuality)) Saves.SaveQualitySettings(Saves.QualitySettings);
+        if (hasOtherQuality) Saves.SaveQualitySettings(Saves.QualitySettings);
     }
 
     void OptionsMenu.IListener.GeneralSelected() => Show(MenuType.General);
