@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Runtime.InteropServices;
+using System.Threading.Tasks;
 using Microsoft.Win32.SafeHandles;
 
 namespace EngineLayer;
@@ -92,6 +93,24 @@ public static partial class Disk
         if (handle.IsInvalid || !Information(handle, ref MemoryMarshal.GetReference(information))) return null;
         uint serial = MemoryMarshal.Read<uint>(information[VolumeSerialAt..]);
         return serial == 0 ? null : $"{serial:X8}";
+    }
+
+    /// <summary>Whether it takes or refuses a file in time. One that hangs would hold up whoever writes to it, for as long as it does.</summary>
+    /// <param name="file">Lies there for a moment.</param>
+    public static bool Answers(string file, int milliseconds)
+    {
+        return Task.WaitAny([Task.Run(Write)], milliseconds) >= 0;
+
+        void Write()
+        {
+            try
+            {
+                using var handle = File.OpenHandle(file, FileMode.Create, FileAccess.Write, FileShare.None, FileOptions.DeleteOnClose);
+                RandomAccess.Write(handle, [0], fileOffset: 0);
+                Flush(handle);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // an answer, too
+        }
     }
 
     /// <exception cref="IOException">The contents may not have reached the disk.</exception>

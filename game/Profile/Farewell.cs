@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
+using IOPath = System.IO.Path;
 
 namespace FOZ;
 
@@ -42,6 +43,10 @@ internal static class Farewell
     /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
     public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
         new(!TryCatchUp() ? Question : IsInTutorial ? "menu_quit_tutorial" : "menu_quit", listener);
+
+    /// <summary>Whether something may still be saved while the game closes, which must not take for ever. Nobody waits for a dead disk twice.</summary>
+    public static bool HasTimeToSave() =>
+        Disk.Answers(IOPath.Combine(GameDatabase.Folder, ".work", "answer.new"), warning is null ? MillisecondsForKeptFiles : MillisecondsOfMoment);
 
     // Whoever closes the window again while he is being warned means it.
     private static void Warn(CancelEventArgs closing)

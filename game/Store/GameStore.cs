@@ -96,7 +96,8 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
             if (item.IsIAP) return isPaid;
 
             analytics.Raise(new InGamePurchase(item, isPaid, profile.Cash));
-            if (!isPaid && await Tell(CanBuyPacks ? "popup_more_cash_iap" : "popup_more_cash") && CanBuyPacks) await ShowIAPMenu();
+            string advice = CanBuyPacks ? "popup_more_cash_iap" : profile.Trucks.Count == 0 ? "popup_more_cash_no_truck" : "popup_more_cash";
+            if (!isPaid && await Tell(advice) && CanBuyPacks) await ShowIAPMenu();
             return isPaid;
         }
         finally { isBuying = false; }

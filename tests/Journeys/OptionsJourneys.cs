@@ -68,6 +68,31 @@ public sealed class OptionsJourneys : GarageJourney
         }
     }
 
+    [Theory]
+    [InlineData("in the garage")]
+    [InlineData("in a pause")]
+    [InlineData("during a benchmark")]
+    public void WhatWasSetBeforeTheGameIsClosedIsKept(string place)
+    {
+        StartInHub();
+        if (place == "in a pause")
+        {
+            Play("choose SingleEventButton", "choose selectButton", "choose practiceIcon", "wait 1", "choose selectButton", "patience 300",
+                "wait phase Practice", "choose InGameControls.pause", "wait screen PauseMenu");
+        }
+        Play("choose Options");
+        Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
+        Play("use keys", "focus options_units", "right", "choose nextTab", "focus options_sensitivity", "right", "focus options_invert_y_menu", "right",
+            "choose nextTab", "focus options_grass", "right");
+        var (sensitivity, grass) = (Saves.ControlsSettings.SteeringSensitivity, Saves.QualitySettings.GrassDensity);
+        bool isTriedOut = place == "during a benchmark";
+        if (isTriedOut) Play("choose benchmark", "wait mode GameModeBenchmark");
+        Restart();
+        Assert.Equal((DistanceUnitSystem.Imperial, true, sensitivity),
+            (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis, Saves.ControlsSettings.SteeringSensitivity));
+        Assert.Equal(!isTriedOut, (QualityPreset.Custom, grass) == (Saves.QualitySettings.Preset, Saves.QualitySettings.GrassDensity));
+    }
+
     // Low has no smoothed edges, and showing that must not count as a change by the player.
     [Fact]
     public void APresetSticksAndSoDoTheDefaults()

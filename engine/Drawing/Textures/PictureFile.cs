@@ -34,7 +34,7 @@ public static class PictureFile
     public static Texture Decode(ReadOnlySpan<byte> file, bool mipmaps = true)
     {
         using var codec = Open(file);
-        var picture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps);
+        var picture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps) { Wrap = TextureWrap.Clamp }; // or its top would shine through at the bottom
         Read(codec, picture.Pixels);
         return picture;
     }

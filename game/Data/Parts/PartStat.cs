@@ -39,13 +39,19 @@ public abstract class PartStat : IComparable
 
     public sealed class None : PartStat;
 
+    /// <summary>In points, shown as a share of the most that a truck can have.</summary>
     public sealed class Grip : PartStat
     {
         public Grip(float grip) => SetValue(grip);
 
-        public override LanguageKey GetDeltaValueKey(PartStat? other) => other is null ? ValueKey() : new("number", DifferenceTo(other));
-        public override LanguageKey ValueKey() => new("number", Value);
+        public override LanguageKey GetDeltaValueKey(PartStat? other) => other is null ? ValueKey() : Percentage(DifferenceTo(other));
+        public override LanguageKey ValueKey() => Percentage(ShownValue);
         public override LanguageKey UnitKey() => new("stat_traction_short");
+
+        // With a decimal, or some wheels would seem to be no better than cheaper ones.
+        protected override float ShownValue => Value / ItemStats.maxTraction * 100f;
+
+        private static LanguageKey Percentage(float share) => new("number_percentage", share);
     }
 
     /// <summary>In kilowatts, shown in the player's unit.</summary>

@@ -8,6 +8,8 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
 {
     public const string HiddenState = "Hidden";
 
+    private const float Height = 48f; // ends above the titles' accents and dots
+
     protected override int Order => ScreenOrder.Overlay + 1;
 
     public override IMenu Sample()
@@ -20,17 +22,18 @@ internal sealed class TrackSelectorTemplate() : ScreenTemplate<TrackSelectorPopu
     protected override void Build(RectPlacement screen, TrackSelectorPopupUI ui)
     {
         ui.BackgroundButton = screen.Piece(ThemeMotions.Sheet).Panel("Card")
-            .At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, 80f).SceneObject.AddComponent<ButtonExtended>();
+            .At(TextAlign.TopLeft, Theme.Margin, 0f, 760f, Height).SceneObject.AddComponent<ButtonExtended>();
         ui.BackgroundButton.Transition = StateTransition.None;
         var card = ui.BackgroundButton.Rect;
-        ui.AlbumArt = card.Image("Album").At(TextAlign.Left, 8f, 0f, 64f, 64f);
-        ui.TrackText = card.Label("", 34f).Fill(left: 92f, right: 170f, top: 2f, bottom: 34f);
-        ui.ArtistText = card.Label("", 27f, color: ThemeColors.Quiet).Fill(left: 92f, right: 170f, top: 42f, bottom: 2f);
+        ui.AlbumArt = card.Image("Album").At(TextAlign.Left, 5f, 0f, 40f, 40f);
+        var names = card.Row("Names", 18f).Aligned(TextAlign.Left).Fill(left: 62f, right: 144f);
+        ui.TrackText = names.Label("", 32f);
+        ui.ArtistText = names.Label("", 27f, color: ThemeColors.Quiet);
 
-        ui.NextTrackButton = card.IconButton(Icon.Right, 60f).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 16f, 0f, 60f, 60f);
-        ui.PausePlayButton = card.IconButton(Icon.Pause, 60f).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 88f, 0f, 60f, 60f);
+        ui.NextTrackButton = card.IconButton(Icon.Right, Height).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 8f, 0f, 60f, Height);
+        ui.PausePlayButton = card.IconButton(Icon.Pause, Height).PassedBy().Changes(PressEffect.Value).At(TextAlign.Right, 76f, 0f, 60f, Height);
         ui.StopButtonImage = ui.PausePlayButton.GetComponentInChildren<UiImage>(includeInactive: true)!;
-        ui.PlayButtonImage = ui.PausePlayButton.Rect.Icon(Icon.Play, 34f);
+        ui.PlayButtonImage = ui.PausePlayButton.Rect.Icon(Icon.Play, Height * 0.56f);
         ui.PausePlayButton.GetComponent<ButtonLook>()!.AddContent(ui.PlayButtonImage);
         screen.SceneObject.AddComponent<StateAnimator>().Plan = Motions();
     }

@@ -20,7 +20,12 @@ public partial class Options : OptionsGeneralMenu.IListener, OptionsGraphicsMenu
     void OptionsGeneralMenu.IListener.UploadCloudSave() => changedListener.OnUploadCloudSave();
     void OptionsGeneralMenu.IListener.CloudSaveToggled(bool value) => changedListener.OnCloudSaveToggled(value);
 
-    void OptionsGraphicsMenu.IListener.Benchmark() => optionsListener.Benchmark(quality, oldQuality);
+    // It only tries the quality out, and nobody comes back to these options for the rest.
+    void OptionsGraphicsMenu.IListener.Benchmark()
+    {
+        SaveGeneralAndControls();
+        optionsListener.Benchmark(quality, oldQuality);
+    }
 
     void OptionsAudioMenu.IListener.AudioChanged() => ReportAudio();
     void OptionsAudioMenu.IListener.PausePlay() => Tracks.PausePlay();

@@ -52,6 +52,7 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         optionsMenu = new OptionsMenu(this);
         TakeBaseline();
         AddEventOnDestroy();
+        AddEventOnApplicationQuit();
     }
 
     [Flags]
@@ -80,6 +81,8 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     }
 
     protected MenuType activeMenu { get; set; } = MenuType.General;
+
+    private static IDatabase Saves => ForgivingDatabase.Instance;
 
     /// <summary>Otherwise the listener sees to it.</summary>
     protected virtual bool AppliesAndSaves => true;
@@ -115,6 +118,16 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         IMenu?[] menus = [optionsMenu, audioMenu, controlsMenu, generalMenu, graphicsMenu, developerSettingsMenu, credits];
         foreach (var menu in menus) menu.SafeDestroy();
         base.OnDestroy();
+    }
+
+    /// <summary>Whoever closes the game here means what he has set, as if he had pressed Done. It acts with the next start.</summary>
+    public override void OnApplicationQuit()
+    {
+        bool hasOtherQuality = quality.HasChanged(oldQuality);
+        bool lacksSaving = hasOtherQuality || general.HasChanged(oldGeneral) || controls.HasChanged(oldControls);
+        if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave()) return;
+        SaveGeneralAndControls();
+        if (hasOtherQuality) Saves.SaveQualitySettings(Saves.QualitySettings);
     }
 
     void OptionsMenu.IListener.GeneralSelected() => Show(MenuType.General);
@@ -172,6 +185,13 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
                 OnGraphicsMenuCreate(graphicsMenu);
                 break;
         }
+    }
+
+    // Sound is saved at once.
+    private void SaveGeneralAndControls()
+    {
+        if (general.HasChanged(oldGeneral)) Saves.SaveGeneralSettings();
+        if (controls.HasChanged(oldControls)) Saves.SaveControlsSettings();
     }
 
     private void TakeBaseline()

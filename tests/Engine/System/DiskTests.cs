@@ -1,3 +1,5 @@
+using System;
+using System.Diagnostics;
 using System.IO;
 using EngineLayer;
 using Microsoft.Win32.SafeHandles;
@@ -23,5 +25,19 @@ public sealed class DiskTests
         Assert.Equal(Disk.NameOf(folder), Disk.NameOf(inner));
         Directory.Delete(folder, recursive: true);
         Assert.Null(Disk.NameOf(folder));
+    }
+
+    // Nobody can write to a pipe that nobody reads, nor to a disk that hangs.
+    [Fact]
+    public void NobodyWaitsForADiskThatHangs()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string folder = Directory.CreateTempSubdirectory().FullName, pipe = Path.Combine(folder, "pipe");
+        Process.Start("mkfifo", pipe).WaitForExit();
+        Assert.False(Disk.Answers(pipe, 100));
+        File.OpenHandle(pipe, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete).Dispose(); // lets it go
+        Assert.True(Disk.Answers(Path.Combine(folder, "file"), 10_000));
+        Assert.True(Disk.Answers(Path.Combine(folder, "missing", "file"), 10_000)); // a refusal is an answer
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     public void ABackupComesBackWithItsPicture()
     {
         var storage = new RemoteStorageLocal(Folder);
-        var picture = new Texture(8, 4) { Pixels = Enumerable.Repeat(new Color32(200, 10, 10), 32).ToArray() };
+        var picture = new Texture(8, 32) { Pixels = [.. Enumerable.Repeat(new Color32(200, 10, 10), 128), .. Enumerable.Repeat(new Color32(10, 10, 200), 128)] };
         Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "first", [1], time, picture)).status);
         Assert.Equal(ERemoteTaskStatus.Success, RunUntilDone(storage.SaveAsync("one", "again", [1, 2, 3], time, picture)).status);
         SaveResult unseen = RunUntilDone(storage.SaveAsync("two", "", [4], time, null));
@@ -34,6 +34,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         Assert.Equal([1, 2, 3], RunUntilDone(files[0].Origin.LoadAsync(files[0])).data);
         RunUntilDone(files[0].LoadScreenshotAsync());
         Assert.Equal((8, EScreenshotDownloadState.Success), (files[0].Screenshot!.Width, files[0].downloadState));
+        Assert.InRange(files[0].Screenshot!.Sample(0.5f, 0f).b, 0f, 0.1f); // nothing of the upper edge shows at the lower one
 
         RunUntilDone(storage.DeleteAsync(files[0]));
         Assert.Equal(ERemoteTaskStatus.OtherError, RunUntilDone(storage.LoadAsync(files[0])).status);

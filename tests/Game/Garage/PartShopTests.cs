@@ -118,11 +118,13 @@ public sealed class PartShopTests : GarageTest
             if (fitted == "5 2")
             {
                 Assert.StartsWith("[upArrow]", ReadEntries(screen.Scroll)[entry], StringComparison.Ordinal);
-                Assert.Contains("; Change; [upArrow] 3 grip; ", Read(screen), StringComparison.Ordinal);
+                Assert.Contains("; Change; [upArrow] 1.9% grip; ", Read(screen), StringComparison.Ordinal);
             }
 
+            float grip = truck.GetTotalGrip();
             Press(screen.installButton.IsReachable ? screen.installButton : screen.buyButton);
             Assert.Equal(fitted, $"{truck.FrontTyres!.Info.Id} {truck.RearTyres!.Info.Id}");
+            if (fitted == "5 2") Assert.Equal(1.9f, (truck.GetTotalGrip() - grip) / ItemStats.maxTraction * 100f, 0.05f); // what the truck's card gains
             Pass(1.5f);
             Ends.Clear();
             Press(screen.BackButton);

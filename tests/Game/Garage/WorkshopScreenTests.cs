@@ -22,7 +22,7 @@ public sealed class WorkshopScreenTests : GarageTest
             Panels: Bonnets, arches, bumpers and the rest of the body opens Panels
             Decals: Stripes, flames and words of your own opens Decals
             Paint: Gloss, matte or pearl opens Paint
-            Repairs: Worn parts cost power and grip opens Repairs
+            Repairs: Worn parts cost power opens Repairs
             Tools: Every tool makes repairs cheaper opens Tools
             Setup: Ride height, stiffness and tyre pressure opens Setup
             Sell truck: Hear what buyers would pay opens SellTruck

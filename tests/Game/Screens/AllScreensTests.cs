@@ -27,11 +27,13 @@ public sealed class AllScreensTests : GameTest
         Assert.Equal(language, Language.Current);
         DeviceScript.Send("pad plug");
         DeviceScript.Send("pad press left_stick");
+        Rect songCard = SongCard();
         var faults = new List<string>();
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);
             var found = template.Kind is ScreenKind.Screen or ScreenKind.Popup ? stage.Faults().Concat(PadFaults(stage.Root)) : stage.Faults();
+            if (template.Kind == ScreenKind.Screen) found = found.Concat(TitlesUnder(songCard, stage.Root));
             faults.AddRange(found.Select(fault => $"{template.Path}: {fault}"));
         }
 
@@ -77,9 +79,7 @@ public sealed class AllScreensTests : GameTest
     {
         Window.SetSize(width, height);
         ScreenStage.Prepare();
-        Rect card;
-        using (var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath)))
-            card = stage.Root.GetComponentInChildren<TrackSelectorPopupUI>()!.BackgroundButton.Rect.GetScreenCoordinates();
+        Rect card = SongCard();
         var covered = new List<string>();
         foreach (var template in ScreenTemplate.All.Where(static template => template.Kind != ScreenKind.Hud && template.Path != TrackSelectorPopup.AssetPath))
         {
@@ -101,6 +101,23 @@ public sealed class AllScreensTests : GameTest
 
     [Fact]
     public void NoTwoScreensHaveOnePath() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
+
+    /// <summary>Where the card lies that names a new song, in pixels.</summary>
+    private static Rect SongCard()
+    {
+        using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath));
+        return stage.Root.GetComponentInChildren<TrackSelectorPopupUI>()!.BackgroundButton.Rect.GetScreenCoordinates();
+    }
+
+    // Their accents and tone marks stand out above them.
+    private static IEnumerable<string> TitlesUnder(Rect card, RectPlacement screen) =>
+        from text in screen.GetComponentsInChildren<UiText>()
+        where text.Rect.Parent!.Name == "Title"
+        let ink = text.GlyphBounds
+        let low = text.Rect.Point(new Vector3(ink.Min, 0f))
+        let high = text.Rect.Point(new Vector3(ink.Max, 0f))
+        where ink.Width > 0f && low.X < card.Max.X && high.X > card.Min.X && low.Y < card.Max.Y && high.Y > card.Min.Y
+        select $"the card of a new song covers \"{text.Text}\"";
 
     private static IEnumerable<string> PadFaults(RectPlacement screen)
     {

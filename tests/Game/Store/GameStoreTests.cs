@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.SelfTest;
 using JUXFramework;
 using JUXFramework.IoC;
 using JUXFramework.Purchasing;
@@ -68,6 +69,26 @@ public sealed class GameStoreTests : GameTest
         Assert.False(RunUntilDone(purchase));
         Assert.True(RunUntilDone(Globals.Store.Purchase(new CashPurchaseData(1))));
         Assert.Equal((DearPass.Price - 2L, false), (Player.Cash, Player.IsLevelUnlocked(DearPass.Info.GetLevelInfo())));
+    }
+
+    [Fact]
+    public void WhoHasTooLittleReadsWhatHeCanDoAboutIt()
+    {
+        Truck dear = TruckGenerator.CreateVoziDorud();
+        Assert.True(Tells("the cheapest truck")); // without any there is no event to drive
+        GiveTruck();
+        Assert.True(Tells("Drive some events"));
+
+        bool Tells(string advice)
+        {
+            Player.Cash = dear.Price - 1;
+            _ = Globals.Store.Purchase(dear);
+            EngineLoop.Advance(1f);
+            bool isTold = ShownScreens.ShowsText(advice);
+            Globals.Store.Close();
+            EngineLoop.Advance(1f);
+            return isTold;
+        }
     }
 
     [Fact]

@@ -132,11 +132,15 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         return made;
     }
 
-    /// <summary>Of a part on all mounts that are being changed. Its power is that of the whole truck, since others may come off for it.</summary>
+    /// <summary>
+    /// What a part on all mounts that are being changed adds to the truck's card. Its power is that of the whole truck, since others may come off for it.
+    /// </summary>
     private PartStat StatOf(PartData part)
     {
         PartStat stat = part.Info.GetStat().Duplicate();
-        stat.SetValue(stat is PartStat.Power ? truck.GetPowerWith(part) : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value));
+        stat.SetValue(stat is PartStat.Power
+            ? truck.GetPowerWith(part)
+            : ModifyTypes.Sum(type => (OwnedTwin(part, type) ?? part).Info.GetStat().Value) / EquipableTypes.Length);
         return stat;
     }
 
