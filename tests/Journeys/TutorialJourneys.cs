@@ -189,7 +189,7 @@ public sealed class TutorialJourneys : GarageJourney
             ("EngineCategoryRadiator", ["choose selectButton"]),
             ("RaditatorSelect", [Read(3), "choose buyButton", back]),
             ("EngineCategoryBack", [device == "keys" ? "wait 1.5\nsubmit" : back]),
-            ("UpgradeCategoryMysteryBox", [back]),
+            ("UpgradeCategoryMysteryBox", [device == "pad" ? "wait 1.5\nsubmit" : back]),
             ("EntryMysteryBox", ["choose MysteryBox"]),
             ("MysteryBoxInfo", ["choose openButton"]),
             ("MysteryBox", ["wait control actionButton", "wait 0.3", "choose actionButton"]),
