@@ -33,6 +33,7 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
     protected override void CompleteTransaction(IPurchasable product)
     {
         guide.Show(false);
+        guide.Ping();
         base.CompleteTransaction(product);
     }
 
