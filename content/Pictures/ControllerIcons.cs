@@ -21,7 +21,7 @@ public sealed class ControllerIcons : IContentMaker
     private static readonly string[] names =
     [
         "left", "right", "up", "down", "action1", "action2", "action3", "action4", "options", "leftbumper", "rightbumper", "lefttrigger",
-        "righttrigger", "dpadleft", "dpadright", "dpadup", "dpaddown", "leftstickbutton", "rightstickbutton",
+        "righttrigger", "dpadleft", "dpadright", "dpadup", "dpaddown", "leftstickbutton", "rightstickbutton", "rightstick",
     ];
 
     /// <param name="Buttons">The face buttons: bottom, right, left, top.</param>
@@ -77,6 +77,7 @@ public sealed class ControllerIcons : IContentMaker
             case "leftbumper" or "rightbumper": Shoulder(canvas, string.Format(null, maker.Bumper, side), isTrigger: false, face); break;
             case "lefttrigger" or "righttrigger": Shoulder(canvas, string.Format(null, maker.Trigger, side), isTrigger: true, face); break;
             case "leftstickbutton" or "rightstickbutton": StickButton(canvas, string.Format(null, maker.Stick, side), face); break;
+            case "rightstick": TiltedStick(canvas, side, face); break;
             default: Pad(canvas, AngleOf(name["dpad".Length..])); break;
         }
     }
@@ -146,6 +147,22 @@ public sealed class ControllerIcons : IContentMaker
         using SKPaint knob = Fill(rim);
         canvas.DrawCircle(Middle, 60f, 23f, knob);
         Arrow(canvas, 19f, yellow);
+    }
+
+    // To the left and to the right.
+    private static void TiltedStick(SKCanvas canvas, string text, SKTypeface face)
+    {
+        Disc(canvas, 54f, body, dim);
+        using SKPaint knob = Line(rim, 6f);
+        canvas.DrawCircle(Middle, Middle, 25f, knob);
+        Write(canvas, text, face, 26f, mark);
+        foreach (float angle in (ReadOnlySpan<float>)[90f, 270f])
+        {
+            canvas.Save();
+            canvas.RotateDegrees(angle, Middle, Middle);
+            Arrow(canvas, 15f, yellow);
+            canvas.Restore();
+        }
     }
 
     private static void StickButton(SKCanvas canvas, string text, SKTypeface face)

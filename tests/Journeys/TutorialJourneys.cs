@@ -17,8 +17,9 @@ public sealed class TutorialJourneys : GarageJourney
         The whole valley (middle, Next) []
         An empty garage (middle) [Buy truck]
         They're old and (bottom left, Next) []
-        The arrows show (bottom left, Next) [Left, Right]
-        Found the one? (bottom left, Next) [Buy]
+        The arrows show (bottom left, Next) []
+        Found the one? (bottom left, Next) []
+        [Buy, Left, Right]
         [Done]
         It's all yours. (bottom left) [Single event]
         Every venue keeps (bottom right, Next) [Scores]
@@ -189,7 +190,7 @@ public sealed class TutorialJourneys : GarageJourney
             ("EngineCategoryRadiator", ["choose selectButton"]),
             ("RaditatorSelect", [Read(3), "choose buyButton", back]),
             ("EngineCategoryBack", [device == "keys" ? "wait 1.5\nsubmit" : back]),
-            ("UpgradeCategoryMysteryBox", [back]),
+            ("UpgradeCategoryMysteryBox", [device == "pad" ? "wait 1.5\nsubmit" : back]),
             ("EntryMysteryBox", ["choose MysteryBox"]),
             ("MysteryBoxInfo", ["choose openButton"]),
             ("MysteryBox", ["wait control actionButton", "wait 0.3", "choose actionButton"]),

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>The buttons of a pad that can stand beside a control of a screen.</summary>
+/// <summary>The buttons of a pad that can stand beside a control of a screen, and a stick that is tilted sideways.</summary>
 public enum ActionableType
 {
     None = 0,
@@ -10,6 +10,7 @@ public enum ActionableType
     LeftBumper = 10, RightBumper = 11, LeftTrigger = 12, RightTrigger = 13,
     DPadLeft = 14, DPadRight = 15, DPadUp = 16, DPadDown = 17,
     LeftStickButton = 18, RightStickButton = 19,
+    RightStick = 20,
 
     Confirm = Action1,
     Cancel = Action2,

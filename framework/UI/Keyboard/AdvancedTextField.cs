@@ -13,6 +13,9 @@ public class AdvancedTextField : UiInputField, IBlockable
     /// <summary>What the text answers: the title of the on-screen keyboard, which covers the screen that asks. Without one it is the placeholder.</summary>
     public LanguageKey? Question { get; set; }
 
+    /// <summary>The button that takes the text. Who has typed with a pad goes on to it.</summary>
+    public Selectable? TakenBy { get; set; }
+
     public Action? OnClick { get; set; }
 
     // With the text as it is.

@@ -26,7 +26,8 @@ public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputFi
         if (!Close() || !field.Exists()) return;
         field.Enabled = true;
         if (field.ActiveAndEnabled) field.Select(); // the pad goes on from where it was
-        if (text.Length > 0 || !HasSuggestion()) field.SetTyped(text); // last: who listens to the field may close its screen, or move on
+        if (text.Length > 0 || !HasSuggestion()) field.SetTyped(text); // late: who listens to the field may close its screen, or move on
+        if (Devices.IsPadInUse && field.Exists() && field.IsSelected && field.TakenBy.IsEnabledActiveAndInteractable()) field.TakenBy!.Select();
     }
 
     public override void Dispose()

@@ -100,9 +100,10 @@ public partial class ScrollRectSnap
         return best;
     }
 
-    /// <returns>-1 between and beside the items.</returns>
+    /// <returns>-1 between and beside the items, and where one is out of sight: an arrow may stand before it.</returns>
     private int GetChildIndexAtPosition(Vector2 screenPoint)
     {
+        if (!viewport.ContainsScreenPoint(screenPoint)) return -1;
         for (int i = 0; i < Count; i++)
             if (IsAllowed(i) && GetItem(i)!.ContainsScreenPoint(screenPoint)) return i;
         return -1;

@@ -37,6 +37,9 @@ public class MainMenu : GameMenu<MainMenuUI>
 
     public void SetButtonState(bool showUpgrade)
     {
+        // Who comes back from an empty slot finds the focus where he had it.
+        if (!showUpgrade && Array.Find([UI.SingleEventButton, UI.CareerButton, UI.UpgradesButton, UI.GalleryButton], static button => button.IsSelected) is { } left)
+            left.TakesFocus();
         UI.UpgradesButton.SceneObject.SetActive(showUpgrade);
         UI.GalleryButton.SceneObject.SetActive(showUpgrade);
         UI.BuyTruckButton.SceneObject.SetActive(!showUpgrade);

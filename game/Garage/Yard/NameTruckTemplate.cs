@@ -17,8 +17,9 @@ internal sealed class NameTruckTemplate() : ScreenTemplate<NameTruckUI>(NameTruc
         ui.message = head.Label("", 58f, TextAlign.Center);
         ui.inputField = dialog.Field<AdvancedTextField>("", size: 64f).Sized(0f, 120f).TakesFocus();
         ui.inputField.Validate = static (text, _, character) => text.Length < LongestName ? character : '\0';
+        ui.inputField.SceneObject.AddComponent<HeldBack>().onlyFromPads = true; // he may still be hammering on what he has bought
         ui.defaultMessage = (UiText)ui.inputField.Placeholder!;
-        ui.doneButton = dialog.Answers().Answer("Done").HeldBack();
+        ui.inputField.TakenBy = ui.doneButton = dialog.Answers().Answer("Done").HeldBack();
 
         var bounce = new MotionState(NameTruck.BounceState, ThemeMotions.Punch(ThemeMotions.Sheet, 0.22f, 1.05f));
         ui.GetComponent<StateAnimator>()!.Plan = ThemeMotions.Popup(bounce);

@@ -15,6 +15,6 @@ internal sealed class FeedbackMenuTemplate() : ScreenTemplate<FeedbackMenuUI>(Fe
         ui.field.Limit = 500;
         var answers = dialog.Answers();
         ui.backButton = answers.Answer<BackButton>("Back").Says("menu_back");
-        ui.saveButton = answers.Answer("Save").Says("feedback_save");
+        ui.field.TakenBy = ui.saveButton = answers.Answer("Save").Says("feedback_save");
     }
 }

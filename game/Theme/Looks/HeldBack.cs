@@ -19,13 +19,18 @@ public sealed class HeldBack : Component
     /// <summary>What tells the player what he gets. When one of these texts changes, he has to look anew.</summary>
     public UiText[] meaning = [];
 
+    /// <summary>For a text field: a pad's press opens a keyboard, on which the next ones would write.</summary>
+    public bool onlyFromPads;
+
     private Selectable control = null!;
     private string[] seen = [];
     private float seenFor;
     private bool isShown, isHammered;
 
     // A press came at some time within the frame. In a long one, whoever has looked gets the benefit of the doubt.
-    public bool IsReady => seenFor + MathF.Min(Clock.UnscaledDelta, LongestDoubt) >= seconds && !HasChanged;
+    public bool IsReady => IsSpared || seenFor + MathF.Min(Clock.UnscaledDelta, LongestDoubt) >= seconds && !HasChanged;
+
+    private bool IsSpared => onlyFromPads && !Devices.IsPadInUse;
 
     private bool HasChanged
     {
@@ -51,7 +56,7 @@ public sealed class HeldBack : Component
         else if (!isShown) isShown = true; // the frame that has brought it doesn't count: it may have been a long one, and its press was for something else
         else if (seenFor < seconds)
         {
-            isHammered |= Devices.IsChoosing;
+            isHammered |= Devices.IsChoosing && !IsSpared;
             seenFor = Devices.IsChoosing ? 0f : seenFor + Clock.UnscaledDelta;
         }
         Fade();

@@ -96,6 +96,38 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
         AssertClosedWith("qq");
     }
 
+    [Theory]
+    [InlineData("pad press start", true)]
+    [InlineData("key press Return", false)] // who has a real keyboard types on
+    public void APadGoesOnToTheButtonThatTakesTheText(string end, bool goesOn)
+    {
+        var done = Screen.Button("Done").At(TextAlign.Bottom, 0f, 20f, 300f, 92f);
+        field.TakenBy = done;
+        field.ValueChanged += text => done.Interactable = text.Length > 0;
+        done.Interactable = false;
+        Pad("A S");
+        AssertClosedWith("");
+        Pad("A A");
+        Play(end);
+        Assert.Equal(("q", goesOn), (field.Text, done.IsSelected));
+        Assert.Equal(!goesOn, field.IsSelected);
+    }
+
+    [Fact]
+    public void WhoHammersHisWayToAFieldDoesNotWriteIntoIt()
+    {
+        field.SceneObject.AddComponent<HeldBack>().onlyFromPads = true;
+        for (int i = 0; i < 6; i++)
+        {
+            Pad("A");
+            EngineLoop.Advance(0.25f);
+        }
+        Assert.Null(Keyboard);
+        EngineLoop.Advance(0.5f);
+        Pad("A");
+        Assert.Equal("", Preview);
+    }
+
     [Fact]
     public void MouseFingerAndKeysOpenNothing()
     {

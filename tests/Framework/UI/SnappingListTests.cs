@@ -85,6 +85,28 @@ public sealed class SnappingListTests : ScreenTest
         AssertRestsOn(2);
     }
 
+    // Behind an arrow lies an item that is out of sight.
+    [Fact]
+    public void ArrowsLeadToBothEndsOfARowThatFollowsAnUnsteadyHand()
+    {
+        Make(horizontal: true, 7);
+        (list.followsPointer, list.reachesEnds) = (true, false);
+        list.viewport.Fill(left: 136f, right: 136f);
+        var (left, right) = list.Arrows(inset: 20f);
+        left.Clicked += () => list.MoveLeft();
+        right.Clicked += () => list.MoveRight();
+        foreach (var (arrow, end) in new[] { (right, 6), (left, 0) })
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                Click(arrow.Rect);
+                Rest();
+                Play("mouse move " + At(arrow.Rect, shiftX: 2f));
+            }
+            AssertRestsOn(end);
+        }
+    }
+
     [Fact]
     public void HiddenItemsAndThoseBeyondTheLimitsArePassedOver()
     {

@@ -76,11 +76,20 @@ public sealed class OptionsTests : GameTest
         {
             list.MoveTo(index, immediate: true);
             EngineLoop.Advance(0.1f);
-            string hint = ((OptionsMenu)options).rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Single(shown.Contains);
-            if (hint == shown[1]) opened.Add(row.Name);
+            if (Hint() == shown[1]) opened.Add(row.Name);
         }
 
         Assert.Equal(["options_upload", "options_restore", "options_credits"], opened);
+
+        // The buttons of the music player stand beside the rows.
+        ((OptionsMenu)options).rectTransform.GetComponentInChildren<OptionsMenuUI>()!.audioButton.Clicked!();
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(shown[0], Hint());
+        SceneObject.FindFirst<OptionsMenuTrackSelection>()!.nextTrackButton.Select();
+        EngineLoop.Advance(0.1f);
+        Assert.Equal(shown[1], Hint());
+
+        string Hint() => ((OptionsMenu)options).rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Single(shown.Contains);
     }
 
     private sealed class Ear(List<string> told) : IOptionsListener

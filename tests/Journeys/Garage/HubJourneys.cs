@@ -28,6 +28,15 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
+    public void ALookAtAnEmptyPlaceLeavesTheFocusWhereItWas()
+    {
+        StartInHub();
+        Play("use pad", "choose UpgradesButton", "wait phase UpgradesCategorySelection", "wait 1", "back", "wait phase GarageEntry", "wait 1");
+        Play("focus CareerButton", "pad press right_shoulder", "wait control BuyTruckButton", "wait 1", "pad press left_shoulder", "wait 2");
+        Assert.True(ShownScreens.FindControl("CareerButton")!.IsSelected);
+    }
+
+    [Fact]
     public void TheArrowsLeadRoundAllPlacesAndEachShowsWhatStandsThere()
     {
         StartInHub();

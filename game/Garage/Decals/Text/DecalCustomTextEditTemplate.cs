@@ -18,6 +18,6 @@ internal sealed class DecalCustomTextEditTemplate() : ScreenTemplate<DecalCustom
 
         var answers = dialog.Answers();
         ui.CancelButton = answers.Answer<BackButton>("Cancel");
-        ui.DoneButton = answers.Answer("Done");
+        ui.InputField.TakenBy = ui.DoneButton = answers.Answer("Done");
     }
 }

@@ -17,11 +17,12 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
     {
         EnableShopping(false);
         guide.Explain("tutorial_barn_find_explanation", BottomLeft, Mini, 1.5f);
-        guide.Explain("tutorial_barn_find_arrows", BottomLeft, Mini, 1.5f, () => guide.Ping(truckSwapArrows.PingArrows()));
-        guide.Explain("tutorial_barn_find_buy", BottomLeft, Mini, 1.5f, () => guide.Ping(yardTrucksMenu.PingBuy()), then: () =>
+        guide.Explain("tutorial_barn_find_arrows", BottomLeft, Mini, 1.5f);
+        guide.Explain("tutorial_barn_find_buy", BottomLeft, Mini, 1.5f, then: () =>
         {
             EnableShopping(true);
             yardTrucksMenu.HighlightBuyButton();
+            guide.Ping([.. truckSwapArrows.PingArrows(), .. yardTrucksMenu.PingBuy()]);
         });
         guide.NextDialog();
     }
@@ -32,6 +33,7 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
     protected override void CompleteTransaction(IPurchasable product)
     {
         guide.Show(false);
+        guide.Ping();
         base.CompleteTransaction(product);
     }
 

@@ -10,6 +10,7 @@ public class UpgradeCategoryMysteryBox : UpgradesCategorySelectionTutorial
     {
         categoryMenu.EnableBack(true);
         guide.Ping(categoryMenu.PingBack());
+        categoryMenu.HighlightBack();
     }
 
     protected override Task OnBack()

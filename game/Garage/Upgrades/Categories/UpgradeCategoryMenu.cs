@@ -55,6 +55,14 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     public void HideNote() => UI.note.SceneObject.SetActive(false);
     public void EnableBack(bool enabled) => UI.backButton.FullyEnabled(enabled);
 
+    /// <summary>The only thing to press: the tiles are left out.</summary>
+    public void HighlightBack()
+    {
+        UI.scrollRect.Interactable = false;
+        UI.backButton.KeepLit();
+        UI.backButton.TakesFocus().SetNavigationMode(NavigationMode.Automatic);
+    }
+
     public SceneObject Ping(UpgradeCategoryType category) => categoryMappings[category].Picture.CreateBoxPingAtLocation(0.95f, 1f, 7f, new Edges(26f, 0f));
 
     public SceneObject PingBack() => UI.backButton.CreateButtonPing();
