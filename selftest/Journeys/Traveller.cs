@@ -74,7 +74,8 @@ public sealed class Traveller : IDisposable
     }
 
     internal Task Reach(string name, bool presses) => Repeat(
-        async () => ShownScreens.FindControl(name) is { } control && await Hands.Approach(control, presses),
+        async () => !(presses && Phase.GetActivePhase() is IUnveiling { IsUnveiling: true }) // a press would only show the rest
+            && ShownScreens.FindControl(name) is { } control && await Hands.Approach(control, presses),
         () => ShownScreens.FindControl(name) == null ? "There is no such control that can be used." : $"It can't be reached by {Hands.InUse}.");
 
     private async Task Repeat(Func<Task<bool>> attempt, Func<string> failure)

@@ -20,6 +20,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
 
     /// <summary>Before a subscriber's is doubled.</summary>
     private readonly int prizeCash;
+    private bool isPrizeShown, isStageOpen;
 
     /// <param name="nextUnlocked">Whether this result is the one that has opened the next stage.</param>
     /// <param name="nextCareer">Null after the last one.</param>
@@ -40,6 +41,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         if (career is { IsChampionship: true, HasRewards: true }) prizeCash = career.GetRewards().ForPlace(position).Value;
         UI.rewardText.Placement.Parent!.SceneObject.SetActive(career.IsChampionship);
         ShowPrize(0);
+        (isPrizeShown, isStageOpen) = (prizeCash == 0, !opensNextStage);
 
         CareerInfo shown = nextCareer ?? career;
         nextStageItem = new CareerMenuItem(shown, UI.careerStageHolder, shown.Id);
@@ -54,6 +56,8 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         UI.DelayUntil(AddPrizeCash, IsAnimationComplete);
         if (opensNextStage) UI.StartRoutine(PlayTopThreeFinishAnimation());
     }
+
+    protected override bool HasShownAll => base.HasShownAll && isPrizeShown && isStageOpen;
 
     private static Sprite GetChampionshipBelt(int position, CareerInfo career) => Awards.LoadBelt(Awards.BeltName(career, position));
 
@@ -71,12 +75,13 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
     private IEnumerator TickToCash(int reward)
     {
         int amount = profile.IsSubbed ? 2 * reward : reward;
-        for (float elapsed = 0f; elapsed < CASH_WAIT_TIME; elapsed += Clock.Delta)
+        for (float elapsed = 0f; elapsed < CASH_WAIT_TIME && !isInHaste; elapsed += Clock.Delta)
         {
             ShowPrize((int)(amount * elapsed / CASH_WAIT_TIME));
             yield return null;
         }
         ShowPrize(amount);
+        isPrizeShown = true;
     }
 
     private void ShowPrize(int amount) => Set(UI.rewardText, "game_money", amount);
@@ -84,7 +89,8 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
     private IEnumerator PlayTopThreeFinishAnimation()
     {
         while (!IsAnimationComplete()) yield return null;
-        yield return Wait.Seconds(0.5f);
+        for (float began = Clock.Time; Clock.Time - began < 0.5f && !isInHaste;) yield return null;
         nextStageItem.UnlockAnimated();
+        isStageOpen = true;
     }
 }

@@ -5,7 +5,7 @@ using JUXFramework;
 namespace FOZ.Phases.Career;
 
 /// <summary>The award at the end of a career. Its prize is paid and saved by now; the wallet only catches up.</summary>
-public class FinalScreen : GameGlobalsPhase, FinalScreen<CareerFinalScreenUI>.IListener
+public class FinalScreen : GameGlobalsPhase, FinalScreen<CareerFinalScreenUI>.IListener, IUnveiling
 {
     private readonly ICashDisplay cashListener;
     private readonly CameraDirector cameras;
@@ -25,7 +25,20 @@ public class FinalScreen : GameGlobalsPhase, FinalScreen<CareerFinalScreenUI>.IL
         finalScreen.PlayTrophyAnimation();
     }
 
-    public void Next() => End();
+    public bool IsUnveiling => finalScreen.IsUnveiling;
+
+    public void Next()
+    {
+        if (!IsUnveiling)
+        {
+            End();
+            return;
+        }
+        finalScreen.ShowAll();
+        AddCash();
+        cashListener.FinishCount();
+    }
+
     public void OnPresentationComplete() => AddCash();
 
     public override void OnShow() => finalScreen.SetActive(true);

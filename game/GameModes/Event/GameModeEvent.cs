@@ -149,6 +149,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
 
     void ICashDisplay.SetFunds(long cash) => wallet.SetCash(cash - CashToComeIntoSight, false);
     void ICashDisplay.ShowWallet(bool visible) => wallet.ShowWallet(visible);
+    void ICashDisplay.FinishCount() => wallet.FinishCount();
 
     void IAdvertInterstitialAdListener.OnAdClosed() { }
     void IAdvertInterstitialAdListener.OnAdFailed() { }

@@ -6,4 +6,7 @@ public interface ICashDisplay
     /// <summary>Counts up or down to an amount.</summary>
     void SetFunds(long cash);
     void ShowWallet(bool visible);
+
+    /// <summary>Shows the amount that it counts to.</summary>
+    void FinishCount() { }
 }

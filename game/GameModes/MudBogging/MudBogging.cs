@@ -160,6 +160,7 @@ public partial class MudBogging : Event
     private IEnumerator Finish(bool hasTimedOut)
     {
         finishTime = MathF.Min(timer!.ElapsedTime, timer.Duration);
+        if (!hasTimedOut) modeHud.SetTime(TimeTaken); // it stays on the screen, and showed the frame before
         eventModule?.PausePlay();
         EnableTruckInput(false);
         EnableEventInput(false);

@@ -50,6 +50,12 @@ public class Wallet : GameMenu<WalletUI>
         return cashTick ??= UI.StartRoutine(Count());
     }
 
+    public void FinishCount()
+    {
+        (currentCash, elapsed) = (targetCash, tickTime);
+        Write(targetCash);
+    }
+
     public Routine? ShowWallet(bool shown)
     {
         if (shown == internalShownState) return showHide;
@@ -92,9 +98,8 @@ public class Wallet : GameMenu<WalletUI>
             EnableGraphics(true);
             if (cashWhileHidden is { } cash)
             {
-                currentCash = targetCash = cash;
-                elapsed = tickTime; // ends a count that still runs
-                Write(cash);
+                targetCash = cash;
+                FinishCount();
             }
             cashWhileHidden = null;
         }

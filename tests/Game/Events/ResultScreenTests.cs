@@ -20,6 +20,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     private readonly CompetitorData player = new PlayerCompetitorData(null!, "Mud Hen", 0);
     private readonly CompetitorData[] rivals = [.. Enumerable.Range(1, 11).Select(id => new Rival(id))];
     private long wallet;
+    private int pagesLeft;
 
     private static LevelInfo Venue => Info.ByType<LevelInfo>().First();
 
@@ -192,7 +193,40 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
         Assert.Equal(Money(career.GetReward(position).Value), Plain(screen.rewardText));
     }
 
-    void IPhaseOwner.OnEnd(IPhase sender, IData data) { }
+    [Theory]
+    [InlineData("table", 0.2f)]
+    [InlineData("table", 2.5f)] // while it counts
+    [InlineData("venue", 0.2f)]
+    [InlineData("championship", 0.2f)]
+    [InlineData("championship", 2.5f)]
+    public void TheFirstPressShowsAllThatWasWonAndTheNextOneGoesOn(string page, float seconds)
+    {
+        Player.Cash = 5000;
+        CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
+        CareerInfo career = careers.First(career => career is { IsChampionship: true, HasRewards: true });
+        int prize = career.GetReward(0).Value;
+        var scores = new EventScores<FreestyleScore>(true) { new FreestyleScore(player, 100, null!) };
+        Action next = page switch
+        {
+            "table" => new FreestyleLeaderboard(scores, player, [(EventReward)prize], null, view, Venue, this, Globals, this).Next,
+            "venue" => new UnlockScreen(0, Venue, view, Globals, this).Next,
+            _ => new Phases.Career.FinalScreen(0, int.MaxValue, nextUnlocked: true, career, view, this, Globals, this).Next,
+        };
+        EngineLoop.Advance(seconds);
+        next();
+        EngineLoop.Advance(0.2f);
+        Assert.Equal(0, pagesLeft);
+        if (page == "venue") Assert.Equal(1f, SceneObject.FindFirst<EventFinalScreenUI>()!.levelImage.GetComponentInParents<UiGroup>()!.Alpha);
+        else
+        {
+            UiText sum = SceneObject.FindFirst<EventLeaderboardUI>()?.playerRewardValue ?? SceneObject.FindFirst<CareerFinalScreenUI>()!.rewardText;
+            Assert.Equal((Money(prize), 5000L), (Plain(sum), wallet));
+        }
+        next();
+        Assert.Equal(1, pagesLeft);
+    }
+
+    void IPhaseOwner.OnEnd(IPhase sender, IData data) => pagesLeft++;
     void IPhaseOwner.OnData(IPhase sender, IData data) { }
     void ICashDisplay.SetFunds(long cash) => wallet = cash;
     void ICashDisplay.ShowWallet(bool visible) { }

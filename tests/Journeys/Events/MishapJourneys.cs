@@ -78,13 +78,14 @@ public sealed class MishapJourneys : EventJourney
 
         Do(() => PutBeforeFinish(lane, 100f));
         Do(() => lane.Tracker.MoveTo(lane.Line.GetTrackDistanceToPoint(lane.Truck.Placement.Position)));
-        float[] progress = Array.ConvertAll([1, 2, 3, 4], _ =>
-        {
-            Play("key press R", "wait 1.5");
-            return lane.Tracker.CurrentProgress;
-        });
-        Assert.Equal(progress.OrderDescending(), progress); // who needs it again is put further back
-        Assert.InRange(progress[0] - progress[^1], 15f, 60f);
+        float[] straightened = AfterEachRespawn(4, () => lane.Tracker.CurrentProgress);
+        Assert.InRange(straightened.Max() - straightened.Min(), 0f, 1f); // nothing is wrong with him
+
+        Do(() => lane.Truck.rigidbody.Frozen = FrozenAxes.All); // as a wall would hold it
+        Play("key down W", "wait 2");
+        float[] stuck = AfterEachRespawn(4, () => lane.Tracker.CurrentProgress);
+        Assert.Equal(stuck.OrderDescending(), stuck); // who is stuck again is put further back
+        Assert.InRange(stuck[0] - stuck[^1], 15f, 60f);
     }
 
     [Fact]
@@ -118,15 +119,14 @@ public sealed class MishapJourneys : EventJourney
         Play("key press R", "wait 4", "key up W");
         Assert.InRange(Vector3.Distance(stuckAt, TruckInRun.Placement.Position), 10f, 100f);
 
-        Play("key down S", "wait 2", "key up S");
+        Do(() => TruckInRun.rigidbody.Frozen = FrozenAxes.All);
         Vector3 trouble = TruckInRun.Placement.Position;
-        float[] away = Array.ConvertAll([1, 2, 3, 4, 5], _ =>
-        {
-            Play("key press R", "wait 1.5");
-            return Vector3.Distance(trouble, TruckInRun.Placement.Position);
-        });
-        Assert.Equal(away.Order(), away); // who needs it again is put further away
+        Play("key down W");
+        float[] away = AfterEachRespawn(5, () => Vector3.Distance(trouble, TruckInRun.Placement.Position));
+        Assert.Equal(away.Order(), away); // who is stuck again is put further away
         Assert.InRange(away[^1], 30f, 60f);
+        Play("key up W");
+        Do(() => TruckInRun.rigidbody.Frozen = FrozenAxes.None);
 
         Do(() => TruckInRun.Placement.Position += Vector3.UnitX * 1000f); // over the fence, where there is no ground
         Play("wait 2", "key press R", "wait 2");
@@ -215,6 +215,12 @@ public sealed class MishapJourneys : EventJourney
         Play("wait phase DragStandings");
         Assert.Empty(OnBoard(Race.GetLeaderboardInfo())); // a race that was given up has no time
     }
+
+    private float[] AfterEachRespawn(int respawns, Func<float> measure) => Array.ConvertAll(new float[respawns], _ =>
+    {
+        Play("key press R", "wait 1.5");
+        return measure();
+    });
 
     private static void WallOff(Placement truck)
     {

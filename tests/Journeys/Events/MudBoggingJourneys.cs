@@ -41,16 +41,18 @@ public sealed class MudBoggingJourneys : EventJourney
         WaitUntil(() => hud.score.Text == oneGate);
         Assert.False(hud.multiplierParent.Active, "A penalty ends the row of gates.");
         int gatePoints = 0;
+        float clock = 0f;
         string bonusShown = "", placeShown = "";
         WaitUntil(() =>
         {
-            if (hud.Exists()) placeShown = Plain(hud.position.Text);
+            if (hud.Exists()) (placeShown, clock) = (Plain(hud.position.Text), hud.timeValue.Seconds);
             if (hud.Exists()) (gatePoints, bonusShown) = (int.Parse(hud.total.Text, NumberStyles.Number, CultureInfo.InvariantCulture), hud.scoreToBeat.Text);
             return ActivePhase is Phases.MudBoggingBreakdown;
         });
         driver.Destroy();
         tracker.Destroy();
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;
+        Assert.Equal(card.timeTaken.Text, clock.ToFormattedTime());
         Assert.InRange(int.Parse(card.gatesPassed.Text), SceneObject.FindAll<MudBoggingGate>().Length / 2, 999);
         Play("choose skipButton", "wait 8"); // its count goes on
         float bonus = float.Parse(card.timeBonus.Text.TrimStart('×'), CultureInfo.InvariantCulture);

@@ -16,7 +16,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     private const float TickTime = 2f; // seconds
 
     private readonly bool isSubbed;
-    private bool isWon;
+    private bool isWon, isInHaste;
 
     protected EventLeaderboard(LevelInfo levelInfo, IListener listener) : base(AssetPath)
     {
@@ -36,6 +36,12 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         UI.subPlayerRewardTitle.Placement.Parent!.SceneObject.SetActive(true);
         UI.subCareerRewardTitle.Placement.Parent!.SceneObject.SetActive(true);
     }
+
+    /// <summary>The player has yet to see what he has won.</summary>
+    public bool IsCounting { get; private set; }
+
+    /// <summary>Ends the count-up, or lets it end as soon as it begins.</summary>
+    public void FinishCount() => isInHaste = true;
 
     public void FocusOnScore(int index)
     {
@@ -98,19 +104,22 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         UI.rewardTitleAreaHolder.SceneObject.SetActive(true);
         UI.careerRewardHolder.SceneObject.SetActive(careerReward is { Value: > 0 });
         int factor = isSubbed ? 2 : 1;
+        var (basic, career) = (playerReward.Value * factor, (careerReward?.Value ?? 0) * factor);
+        IsCounting = basic + career > 0;
         ShowRewards(0, 0);
-        return CountUp(playerReward.Value * factor, (careerReward?.Value ?? 0) * factor);
+        return CountUp(basic, career);
     }
 
     private IEnumerator CountUp(int basic, int career)
     {
         if (isWon) ConfettiCannon.Celebrate(UI.confettiCannons);
-        for (float elapsed = 0f; elapsed < TickTime; elapsed += Clock.Delta)
+        for (float elapsed = 0f; elapsed < TickTime && !isInHaste; elapsed += Clock.Delta)
         {
             ShowRewards((int)(elapsed / TickTime * basic), (int)(elapsed / TickTime * career));
             yield return null;
         }
         ShowRewards(basic, career);
+        IsCounting = false;
     }
 
     private void ShowRewards(int basic, int career)

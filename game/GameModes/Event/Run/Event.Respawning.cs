@@ -11,17 +11,22 @@ public abstract partial class Event
 {
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
-    private const float StandstillTime = 0.5f, StandstillRoom = 1f, StandstillTurn = 0.97f; // seconds, metres, and the cosine of an angle
-    private const float SamePlace = 12f, SameTrouble = 15f, FurtherEachTime = 9f; // metres, seconds, metres
+    private const float StandstillTime = 0.5f, StandstillRoom = 1f; // seconds, metres
+    private const float StandstillTurn = 0.97f, StandstillTilt = 0.8f, LyingOver = 0.5f; // cosines of angles
+    private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
+    private const float SamePlace = 12f, FurtherEachTime = 9f; // metres
+    private const float RolledBack = 0.5f; // metres since he was put down, which cost him no more than that
 
     private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
         turnRound = new("controls_turn_round");
 
     private Placement start = null!;
-    private (Vector3 Place, Vector3 Heading, float Since) standstill;
+    private (Vector3 Place, Vector3 Heading, Vector3 Up, float Since) standstill;
     private (Vector3 Place, Vector3 Heading, float Progress) trouble; // where help was first needed, and how far along the course
     private Vector3 putDownAt;
-    private float putDownTime = float.MinValue;
+    private bool isStillThere, isStuckAgain; // since he was put down
+    private LanguageKey? help;
+    private float helplessFor; // seconds
     private int attempts;
 
     public int respawnCount { get; protected set; }
@@ -30,6 +35,8 @@ public abstract partial class Event
 
     /// <summary>Whether <see cref="OnRespawn"/> takes the truck back to a course.</summary>
     protected virtual bool HasCourse => false;
+
+    private bool IsStuck => helplessFor > StuckTime;
 
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
     public static Vector3 FindClosestTerrainLocation(Vector3 position) => FindTerrain(position, out var hit) ? hit.Point : position;
@@ -65,11 +72,14 @@ public abstract partial class Event
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        float progress = GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
+        // Whoever leaves the course loses some way, but only once: or he would never get round a bend that he takes too wide.
+        float progress = isStillThere ? tracker.CurrentProgress : GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
         NoteTrouble(progress);
         progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
         progress = Numbers.Clamp(progress, 0f, line.LastRespawnProgress);
-        var point = line.GetClosestRespawnNode(progress, lookBehind: true);
+        int sample = line.Path.GetClosestInterpolatedNodeIndex(progress);
+        if (line.Path.GetDistanceToInterpolatedNode(sample) > progress + RolledBack) sample--;
+        var point = line.GetClosestRespawnNode(sample, lookBehind: true);
         playerTruck.Respawn(FindClosestTerrainLocation(point.Position), point.Forward);
         NotePlace();
         tracker.MoveTo(line.Path.GetDistanceToInterpolatedNode(line.GetInterpolatedPointIndex(point)));
@@ -78,8 +88,15 @@ public abstract partial class Event
     private void HelpWhereStranded()
     {
         bool isStranded = controller.IsEnabled && StandsStill();
-        inGameControls.SuggestRespawn(isStranded && playerTruck.CanDriveOn ? FindHelp() : null);
+        // Whoever is stuck stays so when he lets go of the pedal.
+        help = isStranded && playerTruck.CanDriveOn ? FindHelp() ?? (IsStuck ? help : null) : null;
+        helplessFor = help is null ? 0f : helplessFor + Clock.Delta;
+        inGameControls.SuggestRespawn(help);
         inGameControls.SuggestEnd(isStranded && eventController.IsEnabled && !playerTruck.CanDriveOn); // no respawn puts wheels back on
+
+        Vector3 place = playerTruck.Placement.Position;
+        isStillThere &= Vector3.Distance(place, putDownAt) < SamePlace || Vector3.Distance(place, trouble.Place) < SamePlace;
+        isStuckAgain = isStillThere && (isStuckAgain || IsStuck);
     }
 
     /// <summary>So that no text is translated in the middle of a run.</summary>
@@ -88,34 +105,41 @@ public abstract partial class Event
         foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound]) inGameControls.SuggestRespawn(help);
     }
 
-    // It may well shake where it is stuck, so it is not its speed that tells.
+    // It may well shake where it is stuck, so it is not its speed that tells. Nor does it get away by turning on the spot, as its driver steers.
     private bool StandsStill()
     {
-        var (place, heading) = (playerTruck.Placement.Position, playerTruck.Placement.Forward);
-        if (Vector3.Distance(place, standstill.Place) > StandstillRoom || Vector3.Dot(heading, standstill.Heading) < StandstillTurn)
-            standstill = (place, heading, Clock.Time);
+        var (place, heading, up) = (playerTruck.Placement.Position, playerTruck.Placement.Forward, playerTruck.Placement.Up);
+        bool turns = !IsStuck && Vector3.Dot(heading, standstill.Heading) < StandstillTurn;
+        if (turns || Vector3.Dot(up, standstill.Up) < StandstillTilt || Vector3.Distance(place, standstill.Place) > StandstillRoom)
+            standstill = (place, heading, up, Clock.Time);
         return Clock.Time - standstill.Since >= StandstillTime;
     }
 
     // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
     private LanguageKey? FindHelp()
     {
-        if (playerTruck.Placement.Up.Y < 0.5f || !playerTruck.GetOnGround()) return backOnWheels;
+        if (playerTruck.Placement.Up.Y < LyingOver || !playerTruck.GetOnGround()) return backOnWheels;
         return playerTruck.Controls.Accelerator <= PushingPedal ? null : HasCourse ? backOnCourse : turnRound;
     }
 
     /// <summary>
-    /// Whoever needs help again where he was put down, or hardly away from there, is in the same trouble: each time he is put further away from it.
+    /// Whoever is stuck again before he has got away from where he was put down is in the same trouble: each time he is put further away from it.
+    /// All others stay where they are.
     /// </summary>
     private void NoteTrouble(float progress)
     {
         Placement truck = playerTruck.Placement;
-        bool isSame = Vector3.Distance(truck.Position, putDownAt) < SamePlace && Clock.Time - putDownTime < SameTrouble;
+        bool isSame = isStuckAgain || (isStillThere && truck.Up.Y < LyingOver);
         attempts = isSame ? attempts + 1 : 0;
         if (!isSame) trouble = (truck.Position, truck.Forward, progress);
     }
 
-    private void NotePlace() => (putDownAt, putDownTime) = (playerTruck.Placement.Position, Clock.Time);
+    private void NotePlace()
+    {
+        putDownAt = playerTruck.Placement.Position;
+        (isStillThere, isStuckAgain) = (true, false);
+        (help, helplessFor) = (null, 0f);
+    }
 
     private static bool FindTerrain(Vector3 position, out RayHit hit) =>
         PhysicsWorld.Raycast(new Ray(position + Vector3.UnitY * 200f, -Vector3.UnitY), 600f, out hit, GameLayers.Masks.GroundingLayers);

@@ -9,6 +9,7 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
 {
     protected readonly IListener listener;
     protected readonly bool topThreeFinish;
+    protected bool isInHaste;
 
     /// <param name="position">0 for the winner.</param>
     protected FinalScreen(int position, bool nextUnlocked, IListener listener, string assetPath) : base(assetPath)
@@ -22,6 +23,15 @@ public abstract class FinalScreen<T> : GameMenu<T> where T : FinalScreenUI
         Set(UI.placeText, "event_place", (position + 1).AsPlace());
         Set(UI.titleText, "championship_complete");
         SetText(UI.nextButton, "menu_next");
+    }
+
+    public bool IsUnveiling => !isInHaste && !HasShownAll;
+    protected virtual bool HasShownAll => IsAnimationComplete();
+
+    public void ShowAll()
+    {
+        isInHaste = true;
+        if (!IsAnimationComplete()) animatorInterceptor.Play(topThreeFinish ? FinalScreenUI.Won : FinalScreenUI.Lost, 1f);
     }
 
     public virtual void PlayTrophyAnimation()

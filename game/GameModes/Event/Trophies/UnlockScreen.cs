@@ -4,7 +4,7 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>The trophy for a result that has opened the next venue.</summary>
-public class UnlockScreen : GameGlobalsPhase, FinalScreen<EventFinalScreenUI>.IListener
+public class UnlockScreen : GameGlobalsPhase, FinalScreen<EventFinalScreenUI>.IListener, IUnveiling
 {
     private readonly CameraDirector cameras;
     private readonly EventFinalScreen finalScreen;
@@ -18,7 +18,14 @@ public class UnlockScreen : GameGlobalsPhase, FinalScreen<EventFinalScreenUI>.IL
         finalScreen.PlayTrophyAnimation();
     }
 
-    public void Next() => End();
+    public bool IsUnveiling => finalScreen.IsUnveiling;
+
+    public void Next()
+    {
+        if (IsUnveiling) finalScreen.ShowAll();
+        else End();
+    }
+
     public void OnPresentationComplete() { }
 
     public override void OnShow() => finalScreen.SetActive(true);
