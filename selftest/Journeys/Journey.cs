@@ -18,7 +18,8 @@ namespace FOZ.SelfTest;
 /// start                    waits until a mode is open; says yes to the privacy question and English to that for a language
 /// start tutorial           the same, but does not skip the tutorial
 /// use pad                  or keys, touch, mouse (the usual one): how the steps below reach controls
-/// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls
+/// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls. Where the
+///                          page still counts a prize, it waits until all is shown
 /// focus Volume             gets there without pressing
 /// left                     also right, up, down, submit, back: one press of the key or the pad's button
 /// wait screen Options      by the name of its template or its component; also: wait gone Options
