@@ -22,29 +22,25 @@ public partial class GameModeGarage
         CameraMenuOrbit orbit = CurrentCameraOrbit!;
         garageCameras.SelectCopyFromCurrent(orbit);
         orbit.SetPosition(orbit.Position, setRotation: false);
-        controller.IsEnabled = true;
         phase = new DecalMenu(SelectedTruck, hasPanelsEquipped: CurrentTruck!.GetTruckBodyMeshFilters().Length > 0, this, Global.QualitySettings.MaxDecalCount);
     }
 
     protected virtual void OpenDecalFolderSelection()
     {
-        controller.IsEnabled = true;
         SetMenus(GarageMenu.CashRelated);
         phase = new DecalCategorySelection(SelectedTruck, Global, this);
     }
 
     protected virtual void OpenDecalSelectionPhase(string decalFolder)
     {
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
         phase = new DecalSelection(decalFolder, SelectedTruck, Global, this);
     }
 
     protected virtual void OpenDecalLayerPhase(int selectedDecalIndex)
     {
         HoldCamera();
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
         phase = new DecalLayerPhase(CurrentTruck!, CurrentBlanket, garage.DecalCameraRestrictor, CurrentCameraOrbit!, garageCameras, SelectedTruck,
             selectedDecalIndex, Global, this, this);
     }
@@ -57,8 +53,7 @@ public partial class GameModeGarage
 
         StopFlight();
         garageCameras.Select(CurrentCameraOrbit!);
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
         phase = new DecalAddPhase(CurrentTruck!, CurrentBlanket, decalCollectionData, CurrentCameraOrbit!, garageCameras, controller,
             garage.DecalCameraRestrictor, decal, decalPurchased, isNewDecal, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global,
             Global.ControlsSettings.InvertYAxis, this, this);

@@ -13,17 +13,15 @@ public partial class GameModeGarage
 
     protected virtual void OpenEventSelectSingle(IEnumerable<LevelInfo> levels)
     {
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.None);
+        SetMenus(GarageMenu.StillCamera);
         phase = new EventSelectSingle(levels, Global, this);
     }
 
-    protected virtual void CloseEventSelectSingle() => controller.IsEnabled = true;
+    protected virtual void CloseEventSelectSingle() { }
 
     protected virtual void OpenEventTypeCareer(IEnumerable<CareerInfo> careers)
     {
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.None);
+        SetMenus(GarageMenu.StillCamera);
         garage.CareerBelts.ShowLockedBelts(true);
         phase = new EventTypeCareer(careers, Global, this, this);
         PerformBeltPan(panningToBelts: true);
@@ -33,14 +31,12 @@ public partial class GameModeGarage
     {
         garage.CareerBelts.Highlight(null);
         garage.CareerBelts.ShowLockedBelts(false);
-        controller.IsEnabled = true;
         PerformBeltPan(panningToBelts: false);
     }
 
     protected virtual void OpenEventSelectCareer(CareerData career)
     {
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.None);
+        SetMenus(GarageMenu.StillCamera);
         phase = new EventSelectCareer(career, Global, this);
     }
 

@@ -10,11 +10,7 @@ public partial class GameModeGarage
 {
     private Action<PartSelectionSubCategory.PartTypesSelected>? useMounts; // what front and rear are being chosen for: the shop or painting
 
-    protected virtual void BeforeOpenPartCategoryPhase()
-    {
-        SetMenus(WorkshopMenus, overShelfWithStats);
-        controller.IsEnabled = false;
-    }
+    protected virtual void BeforeOpenPartCategoryPhase() => SetMenus(WorkshopMenus, overShelfWithStats);
 
     protected virtual void OpenEnginePartCategoryPhase(Truck truck, Vehicle vehicle)
     {

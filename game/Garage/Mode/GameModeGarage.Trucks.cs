@@ -24,8 +24,7 @@ public partial class GameModeGarage
 
     protected virtual void OpenSellTruckPhase(Truck truck)
     {
-        SetMenus(GarageMenu.None);
-        controller.IsEnabled = false;
+        SetMenus(GarageMenu.StillCamera);
         bool hasCareerProgress = profile.CurrentCareer is { CurrentEventIndex: > 0 } career && career.PlayerTruckID == truck.TruckID;
         phase = new SellTruck(truck, hasCareerProgress, profile.Trucks.GetOffers(truck),
             profile.Trucks.Count == 1 ? GetLowestTruckPrice : null, Global, this, this);

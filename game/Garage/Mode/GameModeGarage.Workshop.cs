@@ -8,18 +8,13 @@ public partial class GameModeGarage
 {
     protected virtual void OpenUpgradesCategorySelectionPhase(Truck? truck)
     {
-        controller.IsEnabled = true;
         SetMenus(WorkshopMenus, overShelfWithStats);
         phase = new UpgradesCategorySelection(truck, Global, this);
         garageCameras.ResetDepthOfFieldSettings();
     }
 
     /// <summary>Of the whole truck.</summary>
-    protected virtual void OpenRepairPhase(Truck truck)
-    {
-        controller.IsEnabled = true;
-        OpenRepairPhase([.. truck.EquippedParts()]);
-    }
+    protected virtual void OpenRepairPhase(Truck truck) => OpenRepairPhase([.. truck.EquippedParts()]);
 
     protected virtual void OpenRepairPhase(PartData[] parts)
     {
@@ -44,8 +39,7 @@ public partial class GameModeGarage
         ShowAllTrucks(false);
         StopFlight();
         HoldCamera();
-        controller.IsEnabled = false;
-        SetMenus(GarageMenu.CashRelated);
+        SetMenus(GarageMenu.CashRelated | GarageMenu.StillCamera);
         phase = new ToolUpgrades(Global, garage.ProbeAnchor, this, this);
     }
 
@@ -62,7 +56,6 @@ public partial class GameModeGarage
     /// <param name="newTruckData">A truck in the yard that waits for the room.</param>
     protected virtual void OpenGarageUpgradePhase(TruckPurchaseYard.ILoadedTruckData? newTruckData)
     {
-        controller.IsEnabled = true;
         SetMenus(GarageMenu.CashRelated, overShelf);
         phase = new Phases.GarageUpgrade(garage.ProbeAnchor, newTruckData, Global, this, this);
     }
@@ -100,7 +93,6 @@ public partial class GameModeGarage
 
     private bool RouteRepairs()
     {
-        controller.IsEnabled = true;
         GoBack();
         return true;
     }

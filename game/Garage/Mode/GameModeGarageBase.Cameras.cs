@@ -66,7 +66,6 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     protected void SetupOrbitCamera(int index)
     {
         RemoveOrbitCamera(index);
-        controller.IsEnabled = true;
         Placement target = vehicles[index]!.DecalAnchor;
         Vector3 start = garage.CameraPositions[index].Position;
 

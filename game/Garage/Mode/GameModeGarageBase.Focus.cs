@@ -31,7 +31,6 @@ public abstract partial class GameModeGarageBase
         VehicleTruck? vehicle = vehicles[slotIndex];
         if (vehicle.Exists())
         {
-            controller.IsEnabled = true;
             vehicle.TransparentForType(null);
             garage.DecalCameraRestrictor.transform.Position = garage.VehicleSpawns[slotIndex].Position with { Y = garage.GetHeightOffset(slotIndex) };
         }
@@ -57,6 +56,7 @@ public abstract partial class GameModeGarageBase
     protected void FocusOnPartType(ICameraFocusable focusPart, bool paintMode, bool transparentParts)
     {
         StopFlight();
+        controller.IsEnabled = !paintMode;
         cameraStatic.NearClipPlane = PartNearClip;
         HoldCamera();
         var transition = new LerpTransition(PartFlightSeconds) { Smoothing = true };
@@ -68,7 +68,6 @@ public abstract partial class GameModeGarageBase
             if (partType == typeof(BodyData) || partType.Is<ChassisData>())
             {
                 // As large as the truck itself: it is seen from where that is.
-                controller.IsEnabled = !paintMode;
                 garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
                 return;
             }
@@ -82,7 +81,6 @@ public abstract partial class GameModeGarageBase
             }
             partOrbit.SetPart(vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode);
             partOrbit.FieldOfView = cameraStatic.FieldOfView * (paintMode ? PaintViewWidening : 1f);
-            controller.IsEnabled = !paintMode;
             garageCameras.TransitionTo(partOrbit, transition);
         }
         catch (InvalidOperationException nothingToFrame)

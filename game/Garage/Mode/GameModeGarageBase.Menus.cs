@@ -41,6 +41,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         wallet.SetActive(menus.HasFlag(GarageMenu.Wallet) || !hideDisabled);
         truckStats.SetActive(showsStats || !hideDisabled);
         truckStats.ShowStats(showsStats);
+        controller.IsEnabled = profile.Trucks.Count > 0 && !menus.HasFlag(GarageMenu.StillCamera); // without a truck there is nothing to go around
         shownMenus = menus;
         if (storeState) previousMenuState = menus;
     }

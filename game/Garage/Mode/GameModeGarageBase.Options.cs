@@ -14,9 +14,8 @@ public abstract partial class GameModeGarageBase : OptionsMenu.OpenListener, Opt
 
     protected void OpenOptionsPhase()
     {
-        CoverMenus(GarageMenu.None);
+        CoverMenus(GarageMenu.StillCamera);
         optionsPhase ??= GetOptionsPhase();
-        controller.IsEnabled = false;
     }
 
     protected virtual OptionsScreen GetOptionsPhase() => new OptionsScreenGarage(this, Global, phase!, this);
@@ -25,6 +24,5 @@ public abstract partial class GameModeGarageBase : OptionsMenu.OpenListener, Opt
     {
         ResetPreviousMenuState();
         optionsPhase = null;
-        controller.IsEnabled = true;
     }
 }

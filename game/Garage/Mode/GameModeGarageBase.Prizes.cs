@@ -20,8 +20,7 @@ public abstract partial class GameModeGarageBase : MysteryBoxInfo.IListener, Mys
 
     protected virtual void OpenMysteryBoxInfoPhase()
     {
-        CoverMenus(GarageMenu.Wallet);
-        controller.IsEnabled = false;
+        CoverMenus(GarageMenu.Wallet | GarageMenu.StillCamera);
         bool canApplyDecals = CurrentTruck != null && CurrentTruck.GetTruckBodyMeshFilters().Length > 0 && profile.Trucks.Selected!.Info.Customizable;
         _ = new MysteryBoxInfo(mysteryBoxTimedRefresh, canApplyDecals, Global, this, this, this, owner: phase!, gamemodeOwner: this);
     }
@@ -30,7 +29,6 @@ public abstract partial class GameModeGarageBase : MysteryBoxInfo.IListener, Mys
     {
         if (State == GameModeState.Closed) return;
         ResetPreviousMenuState();
-        controller.IsEnabled = true;
         RefreshCrateCount();
     }
 
@@ -41,6 +39,6 @@ public abstract partial class GameModeGarageBase : MysteryBoxInfo.IListener, Mys
     }
 
     protected virtual void CloseLeaderboardSelectionPhase() => ResetPreviousMenuState();
-    protected virtual void OnOpenLeaderboardsPhase() => controller.IsEnabled = false;
-    protected virtual void OnCloseLeaderboardsPhase() => controller.IsEnabled = true;
+    protected virtual void OnOpenLeaderboardsPhase() => CoverMenus(GarageMenu.StillCamera);
+    protected virtual void OnCloseLeaderboardsPhase() => CoverMenus(GarageMenu.None);
 }

@@ -39,7 +39,6 @@ public abstract partial class GameModeGarageBase
     protected void FocusOnTool(ToolUpgradeData upgrade)
     {
         StopFlight();
-        controller.IsEnabled = false;
         if (garage.UpgradeItems.FocusOnUpgrade(upgrade, garageCameras, cameraStatic, out Placement? tool))
         {
             lastSelectedTool = upgrade;

@@ -2,7 +2,7 @@ using System;
 
 namespace FOZ;
 
-/// <summary>The pieces at the top of the garage's screen.</summary>
+/// <summary>What a phase leaves the player of the garage around it: the pieces at the top of the screen, and the camera.</summary>
 [Flags]
 public enum GarageMenu
 {
@@ -12,6 +12,8 @@ public enum GarageMenu
     Stats = 2,
     Wallet = 4,
     MoreCash = 8,
+    /// <summary>Not a piece: the player can't turn the camera.</summary>
+    StillCamera = 16,
 
     CashRelated = Wallet | MoreCash,
     Top = Options | CashRelated,

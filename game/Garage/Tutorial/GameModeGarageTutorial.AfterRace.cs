@@ -20,14 +20,12 @@ public partial class GameModeGarageTutorial
     private void BeginAfterRace()
     {
         skipTutorialMenu.SetActive(true);
-        controller.IsEnabled = false;
         Begin(GarageMenu.Stats | GarageMenu.Wallet, () =>
             new Steps.Repairs([.. SelectedTruck.EquippedParts()], SelectedTruck, CurrentTruck!, Global, this, this));
     }
 
     private void RouteAfterRace(IPhase sender)
     {
-        controller.IsEnabled = false;
         switch (sender)
         {
             case Steps.Repairs:
@@ -39,17 +37,15 @@ public partial class GameModeGarageTutorial
                 phase = new Steps.EngineCategoryRadiator(SelectedTruck, CurrentTruck, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
                 break;
             case Steps.EngineCategoryRadiator:
-                SetMenus(GarageMenu.Wallet);
-                phase = new Steps.RaditatorSelect(SelectedTruck, CurrentTruck!, tutorialVariantSeed, garage.ProbeAnchor, decalTextureCache, Global, this, this);
+                Begin(GarageMenu.Wallet, () => new Steps.RaditatorSelect(SelectedTruck, CurrentTruck!, tutorialVariantSeed, garage.ProbeAnchor,
+                    decalTextureCache, Global, this, this));
                 break;
             case Steps.RaditatorSelect:
                 phase = new Steps.EngineCategoryBack(SelectedTruck, CurrentTruck!, Categories, garage.ProbeAnchor, decalTextureCache, Global, this, this);
                 break;
             case Steps.EngineCategoryBack:
-                SetMenus(GarageMenu.Stats | GarageMenu.Wallet);
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-                controller.IsEnabled = false;
-                phase = new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this);
+                Begin(GarageMenu.Stats | GarageMenu.Wallet, () => new Steps.UpgradeCategoryMysteryBox(SelectedTruck, Global, this));
                 break;
             case Steps.UpgradeCategoryMysteryBox:
                 skipTutorialMenu.SetActive(false);
@@ -69,7 +65,6 @@ public partial class GameModeGarageTutorial
                 break;
             case Steps.Decals:
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: false);
-                controller.IsEnabled = false;
                 Begin(GarageMenu.None, () => new Steps.EntryEnd(Global, this));
                 break;
             case Steps.EntryEnd:

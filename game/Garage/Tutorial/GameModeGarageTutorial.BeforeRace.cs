@@ -61,6 +61,5 @@ public partial class GameModeGarageTutorial
         EnableTools();
         SetActiveScene(GarageAreas.Garage);
         FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
-        controller.IsEnabled = false;
     }
 }

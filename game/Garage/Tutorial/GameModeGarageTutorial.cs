@@ -93,7 +93,7 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
 
     private void Begin(GarageMenu menus, Func<Phase> makeStep)
     {
-        SetMenus(menus);
+        SetMenus(menus | GarageMenu.StillCamera);
         phase = makeStep();
     }
 

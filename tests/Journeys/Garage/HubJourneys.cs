@@ -15,6 +15,9 @@ namespace FOZ.UnitTests.Journeys.Garage;
 /// <summary>The garage's home screen and what lies around it.</summary>
 public sealed class HubJourneys : GarageJourney
 {
+    private static Vector3 Eye =>
+        SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
+
     [Theory]
     [InlineData("keys", "SingleEventButton", "up")]
     [InlineData("pad", "CareerButton", "right")]
@@ -63,7 +66,7 @@ public sealed class HubJourneys : GarageJourney
         static string Read()
         {
             var (hub, card) = (Screen<MainMenuUI>(), SceneObject.FindAll<TruckStatsPopupUI>().SingleOrDefault());
-            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
+            Vector3 eye = Eye;
             Placement[] spawns = Screen<FOZ.Garage>().VehicleSpawns;
             int place = Array.IndexOf(spawns, spawns.MinBy(spawn => Vector3.Distance(spawn.Position, eye)));
             string name = Player.Trucks.Selected is null ? "" : " " + card!.TruckNameText.Text;
@@ -112,45 +115,45 @@ public sealed class HubJourneys : GarageJourney
         // Degrees round the truck and above it, and metres.
         static Vector3 View()
         {
-            Vector3 eye = SceneObject.FindAll<SceneCamera>().First(static camera => camera is { ActiveAndEnabled: true, Target: null }).Placement.Position;
-            Vector3 way = eye - SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position;
+            Vector3 way = Eye - SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position;
             return new Vector3(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), float.RadiansToDegrees(MathF.Asin(way.Y / way.Length())), way.Length());
         }
     }
 
-    /// <summary>The way to each place from the hub, and which of the lasting screens are there.</summary>
+    /// <summary>The way to each place from the hub, which of the lasting screens are there, and whether the camera can be turned.</summary>
     private const string Surroundings = """
         SingleEventButton: nothing
         SingleEventButton selectButton: nothing
         CareerButton: nothing
         CareerButton selectButton: nothing
         Options: nothing
-        Leaderboards: nothing
-        Achievements: crates options wallet card
+        Leaderboards: camera
+        Achievements: crates options wallet card camera
         MysteryBox: wallet
-        UpgradesButton: wallet card
-        UpgradesButton Parts: wallet card
-        UpgradesButton Parts selectButton: wallet card
-        UpgradesButton Panels: wallet card
-        UpgradesButton Panels selectButton: wallet card
-        UpgradesButton Paint: wallet
+        UpgradesButton: wallet card camera
+        UpgradesButton Parts: wallet card camera
+        UpgradesButton Parts selectButton: wallet card camera
+        UpgradesButton Panels: wallet card camera
+        UpgradesButton Panels selectButton: wallet card camera
+        UpgradesButton Paint: wallet camera
         UpgradesButton Paint selectButton: wallet
-        UpgradesButton Decals: wallet
-        UpgradesButton Decals addButton: wallet
+        UpgradesButton Decals: wallet camera
+        UpgradesButton Decals addButton: wallet camera
         UpgradesButton Decals addButton decal_badges_star: wallet
-        UpgradesButton Setup: wallet card
+        UpgradesButton Setup: wallet card camera
         UpgradesButton Tools: wallet
-        UpgradesButton Repairs: wallet card
-        UpgradesButton UpgradeGarage: wallet
+        UpgradesButton Repairs: wallet card camera
+        UpgradesButton UpgradeGarage: wallet camera
         UpgradesButton BuyTruck: wallet card
         UpgradesButton SellTruck: nothing
         """;
 
     [Fact]
-    public void EachPlaceHasIconsWalletAndCardAsItNeedsThemAndGivesThemBack()
+    public void EachPlaceHasTheScreensAndTheCameraThatItNeedsAndGivesThemBack()
     {
         StartInHub();
-        const string atHome = "crates options wallet card";
+        Play("pad plug");
+        const string atHome = "crates options wallet card camera";
         var passed = new Stack<string>();
         foreach (string line in Surroundings.Split('\n'))
         {
@@ -173,12 +176,20 @@ public sealed class HubJourneys : GarageJourney
 
         Assert.Equal(atHome, Read());
 
-        static string Read()
+        string Read()
         {
             var (icons, wallet, card) = (Screen<TopBarIconMenuUI>(), Screen<WalletUI>(), Screen<TruckStatsPopupUI>());
             (string Name, Component Piece)[] pieces =
                 [("crates", icons.MysteryBox), ("options", icons.Options), ("wallet", wallet.CashAmount), ("card", card.TruckNameText)];
-            return string.Join(' ', pieces.Where(static each => IsShown(each.Piece)).Select(static each => each.Name).DefaultIfEmpty("nothing"));
+            IEnumerable<string> shown = pieces.Where(static each => IsShown(each.Piece)).Select(static each => each.Name);
+            return string.Join(' ', shown.Concat(CanTurn() ? ["camera"] : []).DefaultIfEmpty("nothing"));
+        }
+
+        bool CanTurn()
+        {
+            Vector3 before = Eye;
+            Play("pad axis rightx 1", "wait 0.2", "pad axis rightx 0");
+            return Vector3.Distance(before, Eye) > 0.1f;
         }
 
         static bool IsShown(Component piece) => piece.SceneObject.ActiveInTree && piece.GetComponentInParents<Canvas>() is { ActiveAndEnabled: true };
