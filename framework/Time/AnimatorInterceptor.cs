@@ -51,7 +51,8 @@ public sealed class AnimatorInterceptor
     public int GetInteger(int id) => Animator.GetInteger(id);
     public AnimatorState GetCurrentAnimatorStateInfo(int layer) => Animator.CurrentState(layer);
 
-    public void Play(string stateName, float normalisedTime = 0f) => Change()?.Play(stateName, 0, normalisedTime);
+    public void Play(string stateName) => Play(stateName, 0f);
+    public void Play(string stateName, float normalisedTime) => Change()?.Play(stateName, 0, normalisedTime);
     public void SetBool(string name, bool value) => Change()?.SetBool(name, value);
     public void SetBool(int id, bool value) => Change()?.SetBool(id, value);
     public void SetFloat(string name, float value) => Change()?.SetFloat(name, value);

@@ -74,7 +74,9 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
 
     private async Task Share(ScreenshotFile photo)
     {
-        await new FacebookPhotoUpload(photo).Process();
+        var upload = new FacebookPhotoUpload(photo);
+        await upload.Process();
+        if (!upload.Success) return;
         Analytics.Raise(new ScreenshotsUploaded(photo.Id));
         FacebookPhotoUpload.RegisterEmail(database, Analytics);
     }
