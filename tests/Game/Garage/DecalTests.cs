@@ -165,7 +165,9 @@ public sealed class DecalTests : GarageTest
     public void WithKeysADecalStopsWhereTheTruckEnds()
     {
         var decal = new DecalPlacement(numbers[5]);
-        Press(Place(new Stage(truck), decal, isOwned: false).moveButton);
+        var stage = new Stage(truck);
+        var screen = Place(stage, decal, isOwned: false);
+        Press(screen.moveButton);
         foreach (string arrow in (string[])["UpArrow", "LeftArrow"])
         {
             DeviceScript.Send("key down " + arrow);
@@ -174,6 +176,12 @@ public sealed class DecalTests : GarageTest
             Pass();
             Assert.InRange(decal.ProjectorMoveOffset.Y, 0.7f, 0.97f); // the roof ends there
         }
+
+        // From the front the truck is narrower.
+        Press(screen.cameraButton);
+        stage.Orbit.SetPosition(stage.Vehicle.DecalAnchor.Position + new Vector3(0f, 1f, 8f), setRotation: true);
+        Pass();
+        Assert.Equal(new Vector2(0.5f), decal.ProjectorMoveOffset);
     }
 
     [Fact]

@@ -145,11 +145,12 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     private void MoveByStick(Vector2 offset)
     {
         Vector2 start = CurrentDecal.ProjectorMoveOffset;
+        bool wasOnTruck = IsMiddleOnTruck;
         beyondReach = Vector2.Zero; // a stick has gone nowhere
         PutAt(offset);
         if (!IsMiddleOnTruck) PutAt(Vector2.Lerp(offset, middleOfView, Sliding));
         bool leadsAway = Vector2.Distance(offset, middleOfView) > Vector2.Distance(start, middleOfView);
-        if (!IsMiddleOnTruck && leadsAway) PutAt(start);
+        if (!IsMiddleOnTruck && (wasOnTruck || leadsAway)) PutAt(start);
     }
 
     /// <summary>A decal that was dropped beside the truck is back where it was: nobody would find it out there.</summary>

@@ -34,6 +34,7 @@ public partial class DecalPainterAdd
         UpdateDecalProjector();
         UpdateMirroredDecal();
         EndMove();
+        if (GestureMode == GestureMode.Camera && !Projector.IsBefore(decalRaycastCollider)) PutAt(middleOfView); // the truck ends elsewhere from here
     }
 
     public void ChangeCameraMode(DecalCameraMode mode, bool skipTransition)
