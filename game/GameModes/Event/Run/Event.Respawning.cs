@@ -12,6 +12,7 @@ public abstract partial class Event
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
     private const float StandstillTime = 0.5f, StandstillRoom = 1f; // seconds, metres
+    private const float CreepingRoom = 4f; // metres; who is stuck may creep along a fence as he steers
     private const float StandstillTurn = 0.97f, StandstillTilt = 0.8f, LyingOver = 0.5f; // cosines of angles
     private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
     private const float SamePlace = 12f, FurtherEachTime = 9f; // metres
@@ -110,7 +111,7 @@ public abstract partial class Event
     {
         var (place, heading, up) = (playerTruck.Placement.Position, playerTruck.Placement.Forward, playerTruck.Placement.Up);
         bool turns = !IsStuck && Vector3.Dot(heading, standstill.Heading) < StandstillTurn;
-        if (turns || Vector3.Dot(up, standstill.Up) < StandstillTilt || Vector3.Distance(place, standstill.Place) > StandstillRoom)
+        if (turns || Vector3.Dot(up, standstill.Up) < StandstillTilt || Vector3.Distance(place, standstill.Place) > (IsStuck ? CreepingRoom : StandstillRoom))
             standstill = (place, heading, up, Clock.Time);
         return Clock.Time - standstill.Since >= StandstillTime;
     }
