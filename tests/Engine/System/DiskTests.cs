@@ -35,7 +35,7 @@ public sealed class DiskTests
         string folder = Directory.CreateTempSubdirectory().FullName, pipe = Path.Combine(folder, "pipe");
         Process.Start("mkfifo", pipe).WaitForExit();
         Assert.False(Disk.Answers(pipe, 100));
-        File.OpenHandle(pipe, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete).Dispose(); // lets it go
+        Process.Start("dd", [$"if={pipe}", "of=/dev/null", "status=none"]).WaitForExit(); // lets it go
         Assert.True(Disk.Answers(Path.Combine(folder, "file"), 10_000));
         Assert.True(Disk.Answers(Path.Combine(folder, "missing", "file"), 10_000)); // a refusal is an answer
         Directory.Delete(folder, recursive: true);
