@@ -10,7 +10,7 @@ namespace FOZ.Content.Places;
 public sealed class PlaceContent : IContentMaker
 {
     private const string RestrictorMesh = "Places/Restrictor";
-    private const int FirstScene = 20; // the venues have the numbers below
+    private const int FirstScene = 40; // the venues have the numbers below
 
     public IEnumerable<ContentTask> Tasks =>
     [

@@ -86,6 +86,7 @@ public static class PartTemplates
                 tyre.SceneObject.Layer = LayerTable.Axle;
                 tyre.WheelOffCollider = tyre.SceneObject.AddComponent<MeshCollider>();
                 (tyre.WheelOffCollider.Mesh, tyre.WheelOffCollider.Enabled) = (Load<Mesh>(PartContent.TyreHullPath), false);
+                BodyHulls.AddOutline(tyre.SceneObject, tyre.GetComponent<MeshHolder>()!.SharedMesh!);
                 break;
             case BlowerEntity blower:
                 (blower.NoValve, blower.Rod) = (blower.ButterflyValve == null, Point("Rod") is { } rod ? rod.SceneObject : null);

@@ -46,7 +46,8 @@ public static class Quality
     /// <summary>Whether cameras have the effects of their volumes. Without them the picture is finished in one pass.</summary>
     public static bool Effects { get; set; } = true;
 
-    public static bool Haze { get; set; } = true;
+    /// <summary>How much of a place's haze there is, from 0 to 1.</summary>
+    public static float Haze { get; set; } = 1f;
 
     /// <summary>Whether reflections show the place, or only its sky.</summary>
     public static bool ReflectsPlace { get; set; } = true;

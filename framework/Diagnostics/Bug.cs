@@ -50,6 +50,7 @@ public static partial class Bug
         AddAttachment(FullLog);
         SetTag("version", Version.Application.Full);
         SetTag("branch", Version.Application.Branch);
+        SetTag("id", ZorvID.ShortID, "device");
         SetTag("system", DeviceInfo.System, "device");
         SetTag("graphics", DeviceInfo.GraphicsName, "device");
     }

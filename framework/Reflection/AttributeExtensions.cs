@@ -24,7 +24,7 @@ public static class AttributeExtensions
         member.GetAttributes<T>(inherit).FirstOrDefault();
 
     public static bool HasAttribute<T>(this MemberInfo member, bool inherit) where T : Attribute =>
-        member.IsDefined(typeof(T), inherit);
+        Attribute.IsDefined(member, typeof(T), inherit);
 
     public static bool HasAttribute<T>(this MemberInfo member, bool inherit, [NotNullWhen(true)] out T? attribute) where T : Attribute =>
         (attribute = member.GetAttribute<T>(inherit)) is not null;

@@ -11,7 +11,7 @@ public class PropertyRef<T>(object source, MemberInfo member)
     /// <summary>The value at this moment. Members of another kind read as empty and can't be written.</summary>
     public T? Value
     {
-        get => (T?)(member is FieldInfo or PropertyInfo ? member.GetMemberValue(source) : null);
+        get => member is FieldInfo or PropertyInfo && member.GetMemberValue(source) is { } value ? (T)value : default;
         set
         {
             if (member is FieldInfo or PropertyInfo) member.SetMemberValue(source, value);

@@ -34,10 +34,11 @@ public class AIStateMachine(AIVehicleState[] states)
         chosen?.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
     }
 
+    /// <summary>Names the state beside the quick overlay.</summary>
     public void OnDebugGUI()
     {
         if (CurrentState is null) return;
-        DevOverlay.BeginArea(new Rect(10f, 400f, 260f, 40f));
+        DevOverlay.BeginArea(new Rect(540f, Window.Height - 64f, 360f, 54f));
         DevOverlay.Label(CurrentState.GetType().Name);
         DevOverlay.EndArea();
     }

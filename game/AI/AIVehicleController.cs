@@ -45,7 +45,7 @@ public sealed class AIVehicleController : VehicleController
         this.racingLine = racingLine;
         this.tracker = tracker;
         stateMachine = new GameAIStateMachine(vehicle, truck, racingLine, tracker, traits);
-        AddEventOnGUI();
+        gameObject.AddComponent<EventOnGUI>().Constructor(this); // AddEventOnGUI only serves an editor
     }
 
     public void OnCompleteRace()

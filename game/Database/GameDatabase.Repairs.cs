@@ -139,23 +139,34 @@ public partial class GameDatabase
         else Tables.Upsert<Indexes.Parts>(FindMissingParts());
     }
 
-    /// <summary>New parts for those that a truck uses and has no row of.</summary>
+    /// <summary>New parts for those that a truck uses and has no row of, and for spare ones that it can't do without.</summary>
     private List<Indexes.Parts> FindMissingParts()
     {
         var parts = PartRows;
         var missing = new List<Indexes.Parts>();
         foreach (var truck in TruckRows)
         {
+            List<PartData> owned = [.. parts.Where(part => part.TruckID == truck.TruckID)];
             foreach (var (type, id) in truck.Equipped)
+                if (id >= 1 && !owned.Exists(part => part.GetType() == type && part.InfoID == id)) Add(DataInfo.ById<PartData>(type, id));
+
+            // It swaps to them by itself, as when a turbocharger is tried on or taken off.
+            foreach (var part in TruckGenerator.MakeNewTruck(truck.Info, addDefaultPanels: false).AllParts())
+                if (!owned.Exists(other => CanReplace(other, part))) Add(part);
+
+            void Add(PartData part)
             {
-                if (id < 1 || Array.Exists(parts, part => part.TruckID == truck.TruckID && part.GetType() == type && part.InfoID == id)) continue;
-                var made = DataInfo.ById<PartData>(type, id);
-                made.TruckID = truck.TruckID;
-                missing.Add(made);
+                part.TruckID = truck.TruckID;
+                owned.Add(part);
+                missing.Add(part);
             }
         }
         return missing;
     }
+
+    private static bool CanReplace(PartData part, PartData other) =>
+        part.GetType() == other.GetType() && part.Info.RequiredMount == other.Info.RequiredMount
+        && (part as CarburetorData)?.Info.CarburetorType == (other as CarburetorData)?.Info.CarburetorType;
 
     private void AddMinCashIfNoTrucks()
     {

@@ -101,6 +101,7 @@ public class TrackReferee : ZorvBehaviour
                 break;
             case TrackingState.SkippingTrack:
                 if (!isOutside) State = TrackingState.OnTrack;
+                else if (Reached <= Tracker.MaxProgress) State = TrackingState.OffTrack; // he has turned back
                 if (!IsOnLaterStretch) break;
                 skipTrackDistance = MathF.Max(0f, skipTrackDistance + MathF.Min(Tracker.UnrestrictedProgressDelta, info.MaximumTrackSkip));
                 if (skipTrackDistance >= info.MaxTrackSkipGraceDistance) PayForShortcut(PaidAtATime);

@@ -20,11 +20,7 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>Since the start. The way that set the trick off doesn't count, or a hop would pay like a long jump.</summary>
     protected float AverageSpeed => (stat - openingDistance) / Elapsed;
 
-    public sealed override LanguageKey GetDisplayStatus()
-    {
-        var distance = Units.Distance.FromMeters(stat);
-        return status.Show(distance.Median, distance.MedianName.Short);
-    }
+    public sealed override LanguageKey GetDisplayStatus() => status.ShowDistance(stat);
 
     public sealed override void Scoring()
     {

@@ -11,6 +11,7 @@ namespace FOZ;
 public sealed class TrickStatus : LanguageKey
 {
     private readonly Reading reading;
+    private LanguageKey? unitName, distanceUnit;
 
     /// <param name="format">Of the number.</param>
     public TrickStatus(string nameKey, string format) : base("tricks_format", new LanguageKey(nameKey), new Reading(format), "") =>
@@ -21,6 +22,18 @@ public sealed class TrickStatus : LanguageKey
     {
         (reading.Value, args[2]) = (number, unit);
         return this;
+    }
+
+    /// <summary>In the units that the player has chosen.</summary>
+    public TrickStatus ShowDistance(float metres)
+    {
+        var distance = Units.Distance.FromMeters(metres);
+        if (unitName != distance.MedianName.Short)
+        {
+            unitName = distance.MedianName.Short;
+            distanceUnit = new LanguageKey("tricks_distance", unitName);
+        }
+        return Show(distance.Median, distanceUnit!);
     }
 
     /// <summary>The same text with something else in the place of the number.</summary>

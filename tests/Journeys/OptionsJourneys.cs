@@ -86,7 +86,11 @@ public sealed class OptionsJourneys : GarageJourney
             "choose nextTab", "focus options_grass", "right");
         var (sensitivity, grass) = (Saves.ControlsSettings.SteeringSensitivity, Saves.QualitySettings.GrassDensity);
         bool isTriedOut = place == "during a benchmark";
-        if (isTriedOut) Play("choose benchmark", "wait mode GameModeBenchmark");
+        if (isTriedOut)
+        {
+            Play("choose benchmark", "wait mode GameModeBenchmark");
+            Assert.Equal("mi", Language.GetTranslation(Units.Distance.FromMeters(1f).MajorName.Short));
+        }
         Restart();
         Assert.Equal((DistanceUnitSystem.Imperial, true, sensitivity),
             (Saves.GeneralSettings.Distance, Saves.ControlsSettings.InvertYAxis, Saves.ControlsSettings.SteeringSensitivity));
@@ -117,6 +121,18 @@ public sealed class OptionsJourneys : GarageJourney
         Saves.SaveQualitySettings(Saves.QualitySettings); // as any option does that stands on the same page
         Restart();
         Assert.Equal((QualityPreset.Automatic, 1000), (Saves.QualitySettings.Preset, Quality.ShaderLevel));
+    }
+
+    // The first row is that of the languages.
+    [Fact]
+    public void PressesTooManyOnTheWayToTheOptionsChangeNothing()
+    {
+        const string Hurried = "key down Return\nwait 0.05\nkey up Return\nwait 0.2";
+        StartInHub();
+        Play("use keys", "focus Options", Hurried, Hurried, Hurried, "wait 1");
+        Assert.Equal(SystemLanguage.English, Saves.GeneralSettings.CurrentLanguage);
+        Play(Hurried);
+        Assert.Equal(SystemLanguage.French, Saves.GeneralSettings.CurrentLanguage);
     }
 
     // Rows that the list has scrolled out of sight lie over the way out.

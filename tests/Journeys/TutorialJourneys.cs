@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 using JUXFramework.IoC;
@@ -82,6 +83,7 @@ public sealed class TutorialJourneys : GarageJourney
         Restart();
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
+        Assert.Equal(new Vector2(0.33f, 0.54f), truck.DecalData!.Single().ProjectorMoveOffset); // on the door, where he left it
         Assert.Equal((1, 1), (Player.Statistics.TrucksPurchased, Player.Statistics.CratesOpened));
         Assert.Equal(["the_journey_begins", "training_wheels"], Won());
     }

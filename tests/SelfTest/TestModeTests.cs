@@ -1,6 +1,7 @@
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
+using FOZ.Phases;
 using FOZ.Tests;
 using JUXFramework;
 using Xunit;
@@ -61,6 +62,21 @@ public sealed class TestModeTests : GameTest
         Assert.Equal(career, Player.CurrentCareer!.Info);
         Assert.NotEqual(former, Assert.Single(Player.Trucks));
         Assert.Equal(Player.Trucks.Selected, Assert.Single(Saves.GetTrucks(Player.ProfileID)));
+    }
+
+    [Fact]
+    public void OneOpponentAfterAnotherDrivesTheSameLane()
+    {
+        Open(new GameModeTestDragAITest());
+        Phase? former = null;
+        var lane = Entity.First<DragLevelSpawn>();
+        for (int runs = 3; runs > 0; runs--)
+        {
+            RunUntil(() => Phase.GetActivePhase() is AIDrag run && run != former);
+            Assert.Same(lane, Entity.First<DragLevelSpawn>());
+            former = Phase.GetActivePhase()!;
+            former.End();
+        }
     }
 
     private static T Open<T>(T mode) where T : IGameMode

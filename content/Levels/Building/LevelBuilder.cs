@@ -99,7 +99,8 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 
     private SceneObject MakePiece(LevelPlan.Piece piece, bool isOnCourse)
     {
-        var thing = new SceneObject(piece.Material) { Layer = piece.Layer };
+        int layer = piece.Kind == PieceKind.Ground ? LayerTable.T4m : piece.Layer; // projected shadows fall on that
+        var thing = new SceneObject(piece.Material) { Layer = layer };
         thing.Placement.SetPose(piece.Position, piece.Rotation);
         Material material = assets.MaterialOf(piece.Material);
         List<MeshRenderer[]> forms = [[Show(thing, assets.MeshAt(piece.Mesh), material, piece.CastsShadows)]];
@@ -110,7 +111,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
                 forms.Add([]);
                 continue;
             }
-            var form = new SceneObject("Coarse") { Layer = piece.Layer };
+            var form = new SceneObject("Coarse") { Layer = layer };
             form.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
             forms.Add([Show(form, mesh, material, piece.CastsShadows)]);
         }

@@ -10,7 +10,7 @@ namespace FOZ.Content.Levels;
 /// <summary>Gives the pieces of one level their behaviour while it is built: mud yields, water ripples, spectators cheer.</summary>
 internal sealed class LevelLife(Venue venue, LevelAssets assets)
 {
-    private readonly GrassManager grass = new SceneObject("Grass").AddComponent<GrassManager>();
+    private readonly GrassManager grass = Meadow();
     private readonly MudGroup mud = new SceneObject("Mud").AddComponent<MudGroup>();
     private readonly StatePlan moods = Moods();
     private readonly SeededRandom random = new(1);
@@ -65,6 +65,14 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         Material material = LevelMaterials.Of(LevelMaterials.Motes);
         material.Values.SetVector("_Drift", new Vector4(motes.Drift, motes.Size));
         LevelBuilder.Show(new SceneObject("Motes"), mesh, material, castsShadows: false);
+    }
+
+    // Most patches lie 16 m apart. At the low density only the nearest show, which are few as it is.
+    private static GrassManager Meadow()
+    {
+        var grass = new SceneObject("Grass").AddComponent<GrassManager>();
+        (grass.low, grass.medium, grass.high) = (10f, 17f, 10f);
+        return grass;
     }
 
     private Placement TreeGroup(int group)

@@ -16,7 +16,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
 {
     private readonly Dictionary<Mesh, string> files = [];
     private readonly Scenery things = new(ground.Area == Grounds.Land ? 110f : 64f), crowd = new(26f, tall: 0f);
-    private readonly Scenery[] trees = [new(130f), new(180f, oneOf: 2), new(260f, oneOf: 3)];
+    private readonly Scenery[] trees = [new(130f), new(180f, oneOf: 2), new(260f, oneOf: 3), new(260f, oneOf: 3)];
 
     public Venue Venue => venue;
     public Ground Ground => ground;
@@ -54,7 +54,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         ground.Shade(middle.Place, box.Size.XZ(), pose.Heading);
     }
 
-    /// <param name="group">From 0 for those that matter most to 2 for those that weak machines do without.</param>
+    /// <param name="group">From 0 for those that matter most to 3 for those that only the finest machines show.</param>
     public void AddTree(Prop tree, Vector2 place, int group, float scale = 1f, float? height = null) =>
         trees[group].Add(tree, Foot(new Pose(place, 0f), height), Random.Next(0f, 360f), scale * Random.Next(0.8f, 1.2f));
 
@@ -62,8 +62,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <param name="share">How likely a place is taken, by the place and its distance from the walls.</param>
     public void Woods(Prop[] kinds, float spacing, Func<Vector2, float, float> share)
     {
-        foreach (var place in Scatter.Over(Grounds.Land, spacing, Random, place => share(place, Outside(place))))
-            AddTree(Any(kinds), place, Outside(place) switch { < 45f => 0, < 150f => 1, _ => 2 });
+        foreach (var (number, place) in Scatter.Over(Grounds.Land, spacing, Random, place => share(place, Outside(place))).Index())
+            AddTree(Any(kinds), place, Outside(place) switch { < 45f => 0, < 150f => 1, _ => 2 + number % 2 });
     }
 
     /// <summary>Something that turns about its z axis for ever.</summary>

@@ -48,6 +48,7 @@ public sealed class PlacePlan : DataAsset
         foreach (var (number, piece) in Pieces.Index())
         {
             SceneObject thing = Markers.Add(parent, piece.Material).SceneObject;
+            if (!piece.CastsShadows) thing.Layer = LayerTable.Garage; // the floor among them, which projected shadows fall on
             thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
             var renderer = thing.AddComponent<MeshRenderer>();
             (renderer.SharedMaterial, renderer.CastsShadows) = (PlaceMaterials.Of(piece.Material), piece.CastsShadows);

@@ -9,7 +9,10 @@ using static FOZ.Content.Trucks.TruckLayout;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>The coarse shapes of a body that nobody sees: what it hits things with, what decals are aimed at, and what decides how it dents.</summary>
+/// <summary>
+/// The coarse shapes of a body that nobody sees: what it hits things with, what decals are aimed at, what decides how it dents, and the outline
+/// that it throws on the ground.
+/// </summary>
 public static class BodyHulls
 {
     private const float EyeOverHood = 0.24f;
@@ -29,7 +32,9 @@ public static class BodyHulls
                 TemplateStore.Register(name, root =>
                 {
                     root.Layer = LayerTable.Vehicle;
-                    root.AddComponent<MeshCollider>().Mesh = AssetStore.Load<Mesh>(name);
+                    Mesh hull = AssetStore.Load<Mesh>(name)!;
+                    root.AddComponent<MeshCollider>().Mesh = hull;
+                    AddOutline(root, hull);
                     var entity = root.AddComponent<BodyColliderEntity>();
                     (entity.centerOfMassOffset, entity.bonnetView) = (MonsterTruckBase.CentreOfMass, bonnetView);
                 });
@@ -47,6 +52,16 @@ public static class BodyHulls
     /// <summary>What a lost tyre rolls on.</summary>
     public static Mesh Tyre() => MeshOf(new ModelKit(0).Turned(
         Outline.Line((0f, -0.53f), (0.62f, -0.53f), (TyreModel.Radius, -0.36f), (TyreModel.Radius, 0.36f), (0.62f, 0.53f), (0f, 0.53f)), Finish.Paint, 24));
+
+    /// <summary>What shows in a projected shadow, and nowhere else.</summary>
+    internal static void AddOutline(SceneObject thing, Mesh shape)
+    {
+        var outline = new SceneObject("Outline") { Layer = LayerTable.Shadow };
+        outline.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
+        outline.AddComponent<MeshHolder>().SharedMesh = shape;
+        var renderer = outline.AddComponent<MeshRenderer>();
+        (renderer.SharedMaterial, renderer.CastsShadows) = (TruckMaterials.Of(TrimSheet.Name), false);
+    }
 
     /// <param name="chassisStages">The better the chassis, the closer frame, engine and roll cage come to the skin.</param>
     public static DamageSkeletonSetup Skeletons(BodyPlan body, int chassisStages)

@@ -62,7 +62,9 @@ public static class Surroundings
     /// </summary>
     public static Bounds? Room { get => Mood.Room; set => Mood.Room = value; }
 
-    internal static bool ShowsHaze => (Quality.Haze || HazeIsWeather) && HazeDensity > 0f;
+    internal static float ShownHaze => HazeIsWeather ? HazeDensity : HazeDensity * Quality.Haze;
+
+    internal static bool ShowsHaze => ShownHaze > 0f;
 
     internal static int ReflectionRequest { get; private set; }
 

@@ -67,7 +67,7 @@ internal static class ViewLight
         frame.SkyLight = new Vector4(SkyPicture.SkyLight() * Surroundings.AmbientIntensity + fill, reflector);
         frame.GroundLight = new Vector4(SkyPicture.GroundLight(toSun, sunLight) * 0.62f * Surroundings.AmbientIntensity + fill, 0f);
         Vector3 haze = Surroundings.LinearOf(Surroundings.HazeColor) * Surroundings.SkyIntensity;
-        frame.HazeColor = new Vector4(haze, Surroundings.HazeDensity);
+        frame.HazeColor = new Vector4(haze, Surroundings.ShownHaze);
         frame.HazeSunColor = new Vector4(haze + sunLight * 0.24f, Surroundings.HazeHeight > 0f ? 1f / Surroundings.HazeHeight : 0f);
     }
 

@@ -42,7 +42,7 @@ float readShadow(vec3 place)
 #if SHADOWS == 2 && QUALITY >= 1
     float texel = shadowInfo.z;
     float sum = 0.0;
-    const int reach = QUALITY >= 2 ? 1 : 0;
+    const int reach = QUALITY >= 3 ? 1 : 0;
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++)
             sum += texture(sunShadow, place + vec3(float(x) * texel, float(y) * texel * 2.0, 0.0)) * float((1 + reach - abs(x)) * (1 + reach - abs(y)));

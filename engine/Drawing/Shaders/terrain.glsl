@@ -41,7 +41,12 @@ uniform float _MudLevel = 0.0; // the green of mud that no wheel has touched; 0 
 uniform float _MudGain = 1.0;  // makes shallow mud look as wet as deep mud
 uniform float _LooseInPicture = 0.0; // 1 keeps the edges of a track where they are, however coarse the mesh
 
-#if QUALITY >= 2
+// The player may want the ground plainer than all else.
+#if QUALITY >= 2 && !defined(TERRAIN_QUALITY_LOW) && !defined(TERRAIN_QUALITY_MEDIUM)
+#define FINE
+#endif
+
+#ifdef FINE
 // The side of a steep place, as a plane that stands upright.
 struct Bank
 {
@@ -64,7 +69,7 @@ void main()
     vec3 normal = normalize(worldNormal);
     float steep = smoothstep(0.80, 0.62, normal.y);
 
-#if QUALITY >= 2
+#ifdef FINE
     // Laid on from above, the tiles would be drawn out along steep banks; there they lie on the bank itself.
     vec3 right = dFdx(worldPosition) * 0.66, up = dFdy(worldPosition) * 0.66; // sharper than usual: flat angles blur the ground more than they should
     bool isAcross = abs(normal.x) > abs(normal.z);
@@ -73,7 +78,7 @@ void main()
 #endif
 
     // Two sizes without a common measure: the tiles never meet in the same way again.
-#if QUALITY >= 2
+#ifdef FINE
     vec4 near = reliefOn(_GrainTex, place, bank, 0.41);
     vec4 far = reliefOn(reliefPicture, vec2(place.x * 0.8 - place.y * 0.6, place.x * 0.6 + place.y * 0.8), bank, 0.073);
 #else
@@ -89,7 +94,7 @@ void main()
 #else
     vec4 wide = vec4(0.5);
 #endif
-#if QUALITY >= 2
+#ifdef FINE
     float height = near.b;
     // Grit that only shows from close by.
     float close = smoothstep(26.0, 5.0, distance(worldPosition, cameraPosition.xyz));
@@ -141,7 +146,7 @@ void main()
 #else
     s.color *= (0.60 + 0.42 * wide.r) * (0.80 + 0.36 * far.b) * (0.78 + 0.42 * near.b);
 #endif
-#if QUALITY >= 2
+#ifdef FINE
     float settled = smoothstep(0.5, 0.8, patches.r * 0.8 + near.b * 0.3), damper = smoothstep(0.5, 0.2, patches.r * 0.8 + near.b * 0.25);
     s.color = mix(s.color, s.color * vec3(1.25, 1.2, 1.12) + 0.012, settled * 0.4) * (1.0 - 0.12 * damper);
 #endif
@@ -154,7 +159,7 @@ void main()
     slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - water) * 0.75;
 #else
     vec2 slope = (near.rg - 0.5) * rough + (far.rg - 0.5) * 0.35;
-#if QUALITY >= 2
+#ifdef FINE
     slope += (grit.rg - 0.5) * (0.7 - 0.7 * rough); // the finest grain stays
 #endif
     slope *= _Relief * (1.0 - mud * 0.45) * (1.0 - soaked);
@@ -165,11 +170,11 @@ void main()
     slope *= bare;
 #endif
     vec3 tilt = vec3(slope.x, 0.0, slope.y);
-#if QUALITY >= 2
+#ifdef FINE
     if (bank.cover > 0.5) tilt = isAcross ? vec3(0.0, slope.y, slope.x) : vec3(slope, 0.0);
 #endif
     s.normal = normalize(normal - tilt);
-#if QUALITY >= 2
+#if defined(FINE) && QUALITY >= 3
     // Clods throw shadows of their own, the longer the lower the sun: what stands higher on the way to it keeps it off.
     vec2 towardsSun = mix(sunDirection.xz, bank.sun, step(0.5, bank.cover)) * (0.41 / max(dot(sunDirection.xyz, normal), 0.3));
     vec2 here = mix(place, bank.place, step(0.5, bank.cover)) * 0.41;

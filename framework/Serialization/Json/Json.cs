@@ -93,7 +93,7 @@ public static class Json
     public static string[] SplitJsonArray(string json)
     {
         CheckValid(json);
-        return JArray.Parse(json).Select(element => element.ToString()).ToArray();
+        return JArray.Parse(json).Select(element => element.ToString(Formatting.Indented)).ToArray();
     }
 
     /// <summary>The text without one member of the outermost object.</summary>

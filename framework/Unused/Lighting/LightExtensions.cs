@@ -12,6 +12,7 @@ public static class LightExtensions
         target.Intensity = light.Intensity;
         target.Range = light.Range;
         target.IsForced = light.IsForced;
+        target.IsFloodlight = light.IsFloodlight;
         target.CastsShadows = light.CastsShadows;
         target.SpotAngle = light.SpotAngle;
         target.Kind = light.Kind;

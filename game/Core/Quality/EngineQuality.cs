@@ -18,7 +18,7 @@ public static class EngineQuality
         StartPreset = null;
         SetsWindowAtStart = false;
         Texture.DroppedMipLevels = 0;
-        Quality.Haze = true;
+        Quality.Haze = 1f;
         Quality.Use(QualityLevel.High);
         foreach (string keyword in terrainKeywords) Shader.GlobalKeywords.Set(keyword, false);
     });
@@ -50,7 +50,7 @@ public static class EngineQuality
         if (Differs(s => s.RealtimeReflectionProbes)) Quality.RefreshesReflection = now.RealtimeReflectionProbes;
         if (Differs(s => s.TerrainQuality)) ApplyTerrain(now.TerrainQuality);
         if (Differs(s => (s.ShadowType, s.ShadowQuality))) Context.Current.Get<Shadows>().OnQualitySettingsChanged(now);
-        if (Differs(s => s.FogQuality)) Quality.Haze = now.FogQuality != FogQuality.Off; // the engine has one kind, which serves for both
+        if (Differs(s => s.FogQuality)) Quality.Haze = now.FogQuality switch { FogQuality.Off => 0f, FogQuality.Medium => 0.5f, _ => 1f };
         ApplyShaders(now.ShaderQuality);
 
         bool Differs<T>(Func<QualitySettings, T> value) => old is null || !EqualityComparer<T>.Default.Equals(value(old), value(now));
@@ -63,8 +63,13 @@ public static class EngineQuality
     internal static bool TakesOtherShaders(QualitySettings old, QualitySettings now) =>
         EngineLoop.HasWindow && ShadersOf(old) != ShadersOf(now);
 
-    private static (ShaderQuality, ShadowsType, TerrainQuality, FogQuality) ShadersOf(QualitySettings settings) =>
-        (settings.ShaderQuality, settings.ShadowType, settings.TerrainQuality, settings.FogQuality);
+    private static (ShaderQuality, ShadowsType, bool, int, bool) ShadersOf(QualitySettings settings)
+    {
+        ShaderQuality surfaces = settings.ShaderQuality;
+        bool hasHardSun = surfaces > ShaderQuality.Low && settings is { ShadowType: ShadowsType.Realtime, ShadowQuality: ShadowsQuality.Low };
+        int ground = Math.Min((int)settings.TerrainQuality, (int)surfaces); // it is never finer than all else
+        return (surfaces, settings.ShadowType, hasHardSun, ground, settings.FogQuality != FogQuality.Off);
+    }
 
     private static void ApplyWindow(QualitySettings settings)
     {

@@ -29,11 +29,11 @@ public class GraphicsProfileDesktop : GraphicsProfileMobileAdvanced
         data.ShaderQuality = (ShaderQuality)(preset - QualityPreset.Low);
         data.PostProcessingBloom = data.PostProcessingColorGrading = preset > QualityPreset.Low;
         data.AntiAliasing = preset > QualityPreset.Low ? Antialiasing.On : Antialiasing.Off; // a graphics card hardly feels it
+        data.FogQuality = FogQuality.High; // without it a venue looks bare, and it costs a computer nothing
         data.PostProcessingAmbientOcclusion = data.PostProcessingScreenSpaceReflection = preset > QualityPreset.Medium;
         if (preset != QualityPreset.Low) return data;
 
-        // Without haze and grass a venue looks bare, and they cost a computer little.
-        data.FogQuality = FogQuality.Medium;
+        // Without grass a venue looks bare, and it costs a computer little.
         data.GrassDensity = GrassDensity.Low;
         data.EffectsQuality = EffectsQuality.Low;
         return data;

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
@@ -17,7 +18,7 @@ public partial class QualitySettings
 
     private static Dictionary<QualityPreset, QualitySettingsData> Presets => presets ??= new()
     {
-        [QualityPreset.Automatic] = GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!.GetData(),
+        [QualityPreset.Automatic] = MakeAutomatic(GraphicsProfile<QualitySettingsData>.GetSystemDefaultProfile()!),
         [QualityPreset.Low] = MakePreset(new GraphicsProfileMobileLow(), QualityPreset.Low),
         [QualityPreset.Medium] = MakePreset(new GraphicsProfileMobileMedium(), QualityPreset.Medium),
         [QualityPreset.High] = MakePreset(new GraphicsProfileMobileHigh(), QualityPreset.High),
@@ -42,6 +43,10 @@ public partial class QualitySettings
         Json.Populate(json, qualitySettingsData);
         return qualitySettingsData;
     }
+
+    /// <summary>Graphics chips that are listed by name get one of the other presets.</summary>
+    internal static QualitySettingsData MakeAutomatic(GraphicsProfile<QualitySettingsData> profile) =>
+        Enum.TryParse(profile.Name, out QualityPreset preset) ? MakePreset(profile, preset) : profile.GetData();
 
     private static QualitySettingsData MakePreset(GraphicsProfile<QualitySettingsData> profile, QualityPreset preset) =>
         Platform.Current.IsMobile ? profile.GetData() : GraphicsProfileDesktop.Adapt(profile.GetData(), preset);

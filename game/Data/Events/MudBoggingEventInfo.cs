@@ -21,7 +21,7 @@ public class MudBoggingEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.I
     public float MinTargetTime { get; internal set; }
     public float MaxTargetTime { get; internal set; }
 
-    /// <summary>Seconds without getting on that end the run.</summary>
+    /// <summary>In seconds. No run ends by it.</summary>
     public float MaxStuckTime { get; internal set; }
 
     /// <summary>Scores between which those of the opponents lie.</summary>

@@ -31,6 +31,9 @@ public abstract partial class GameModuleDragBase<T>
             case Drag run when data is Drag.DragResults results:
                 Record(run, results);
                 break;
+            case Drag when data is Drag.TournamentWon:
+                WinTournament();
+                break;
             case DragStandings or DragResults:
                 GoOn();
                 break;
@@ -46,17 +49,6 @@ public abstract partial class GameModuleDragBase<T>
                 TryShowUnlockScreen(endResultData!.PlayerRank);
                 break;
         }
-    }
-
-    public override void OnQUI()
-    {
-        base.OnQUI();
-        if (!DebugSession.IsAllowed || IsOver || !QUI.Button("Win Drag Tournament")) return;
-        var won = new DragBracketResult(player, new DragSplits([1f, 1f, 1f]), eventInfo.GetLeaderboardInfo());
-        while (!knockoutTournament.Finished)
-            knockoutTournament.CompleteRound([won, .. Simulate([.. knockoutTournament.GetCurrentCompetitors().Where(other => !other.Equals(player))])]);
-        BookTournament();
-        ShowEndResults();
     }
 
     private DragStandings ShowStandings(DragBracketResult[] table, float delay) =>
@@ -116,6 +108,16 @@ public abstract partial class GameModuleDragBase<T>
     {
         earlierPhotos.ForEach(EngineObject.Destroy);
         earlierPhotos.Clear();
+    }
+
+    private void WinTournament()
+    {
+        var won = new DragBracketResult(player, new DragSplits([1f, 1f, 1f]), eventInfo.GetLeaderboardInfo());
+        while (!knockoutTournament.Finished)
+            knockoutTournament.CompleteRound([won, .. Simulate([.. knockoutTournament.GetCurrentCompetitors().Where(other => !other.Equals(player))])]);
+        BookTournament();
+        PresentTruck();
+        ShowEndResults();
     }
 
     // As soon as the player's last race is over.

@@ -13,7 +13,7 @@ internal sealed class FreestyleHUDTemplate() : ScoreHUDTemplate<FreestyleModeHUD
         hud.SetScoreToBeat(412_900);
         hud.SetTotal(386_450);
         hud.SetBonusProgress(0.55f);
-        hud.SetTrick(48_215, "Air", new TrickStatus("trick_air", "0.#").Show(23.4f, "m"), 4, true);
+        hud.SetTrick(48_215, "Air", new TrickStatus("trick_air", "0.#").ShowDistance(23.4f), 4, true);
         return hud;
     }
 

@@ -30,7 +30,7 @@ public class MudBoggingModeHUD() : ScoreRankedEventHUD<MudBoggingModeHUDUI>(Asse
     {
         SetFailedTrick(0, key, new LanguageKey(key, penaltyTime.ToFormattedSeconds(decimals: 2)), 1, false);
         UI.penaltySplash.SetActive(true);
-        UI.penaltyTime.Seconds = penaltyTotal += penaltyTime;
+        UI.penaltyTime.ShowPenalties(penaltyTotal += penaltyTime);
     }
 
     /// <summary>What the points would be multiplied by if the run ended now.</summary>

@@ -76,7 +76,7 @@ internal sealed class DeveloperCheats(IDatabase database, AnalyticsService analy
         career.Submit(field
             .Select((competitor, place) => new FreestyleScore(competitor, ScoreOf(competitor, place), board))
             .OrderByDescending(score => score.Score));
-        database.SaveProfile();
+        database.Save(career);
 
         int ScoreOf(CompetitorData competitor, int place) => playerWon && competitor == player ? 1000 : place < rank ? field.Length - place + 10000 : 0;
     }

@@ -75,6 +75,7 @@ public partial class GameModeGarage
                 OpenGarageEntry();
                 return true;
             case EventTypeCareer.SelectCareer:
+                decalTextureCache.Clear(); // a career may go on with another truck than the one that was selected
                 FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
                 OpenEventSelectCareer(profile.CurrentCareer!);
                 return true;

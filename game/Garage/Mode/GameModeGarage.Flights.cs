@@ -24,7 +24,7 @@ public partial class GameModeGarage
     private IEnumerator TransitionCameraToTransform(bool openingMenu, Placement camAnchor, float leadin, float minHeight)
     {
         float nearClip = cameraStatic.NearClipPlane;
-        garageCameras.SelectCopyFromCurrent(cameraStatic);
+        HoldCameraForFlight();
         cameraStatic.NearClipPlane = nearClip;
 
         CameraMenuOrbit orbit = CurrentCameraOrbit!;

@@ -101,6 +101,14 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         garageCameras.Select(cameraStatic);
     }
 
+    /// <summary>The same through the present lens. A flight begins so, since the one before it may have been left on its way.</summary>
+    protected void HoldCameraForFlight()
+    {
+        var present = (Cameras.State)garageCameras.Current.Clone();
+        (present.Position, present.Rotation) = (garageCameras.position, garageCameras.rotation);
+        garageCameras.SelectCopyFrom(cameraStatic, present);
+    }
+
     // The one for fingers serves mouse and pad as well, and a computer may have a touch screen.
     private CameraController MakeController() =>
         CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, Global.ControlsSettings.InvertYAxis, this);

@@ -170,7 +170,7 @@ public abstract partial class GameModeGarageBase
     private IEnumerator TransitionToSlot(int slotIndex, int previousSlotIndex, float radialOrbitTime, float dollyTime)
     {
         SetButtonsInteractable(false, previousSlotIndex);
-        garageCameras.SelectCopyFromCurrent(cameraStatic);
+        HoldCameraForFlight();
         Placement front = garage.CameraPositions[previousSlotIndex];
         if (cameraOrbits[previousSlotIndex] is { Target.Position: var truck }
             && Vector3.Dot(Vectors.Normalise(cameraStatic.Position - truck), Vectors.Normalise(front.Position - truck)) < SNAPBACK_DOT_TOLERANCE)

@@ -23,7 +23,8 @@ public partial class Options : OptionsGeneralMenu.IListener, OptionsGraphicsMenu
     // It only tries the quality out, and nobody comes back to these options for the rest.
     void OptionsGraphicsMenu.IListener.Benchmark()
     {
-        SaveGeneralAndControls();
+        if (general.HasChanged(oldGeneral)) game.OnGeneralOptionsChanged(oldGeneral, general);
+        if (controls.HasChanged(oldControls)) game.OnControlOptionsChanged(oldControls, controls);
         optionsListener.Benchmark(quality, oldQuality);
     }
 

@@ -126,7 +126,8 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         bool hasOtherQuality = quality.HasChanged(oldQuality);
         bool lacksSaving = hasOtherQuality || general.HasChanged(oldGeneral) || controls.HasChanged(oldControls);
         if (!AppliesAndSaves || !lacksSaving || !Farewell.HasTimeToSave()) return;
-        SaveGeneralAndControls();
+        if (general.HasChanged(oldGeneral)) Saves.SaveGeneralSettings(); // sound is saved at once
+        if (controls.HasChanged(oldControls)) Saves.SaveControlsSettings();
         if (hasOtherQuality) Saves.SaveQualitySettings(Saves.QualitySettings);
     }
 
@@ -185,13 +186,6 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
                 OnGraphicsMenuCreate(graphicsMenu);
                 break;
         }
-    }
-
-    // Sound is saved at once.
-    private void SaveGeneralAndControls()
-    {
-        if (general.HasChanged(oldGeneral)) Saves.SaveGeneralSettings();
-        if (controls.HasChanged(oldControls)) Saves.SaveControlsSettings();
     }
 
     private void TakeBaseline()

@@ -12,8 +12,10 @@ namespace FOZ;
 /// <summary>
 /// Shares photos of the gallery. The game is connected to no social network, so they become ordinary pictures, with which the player does as he likes.
 /// </summary>
-public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files)
+public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files) : CommunicatingPopup.IListener
 {
+    private readonly TaskCompletionSource cancelled = new();
+
     /// <summary>Whether all photos have become pictures.</summary>
     public bool Success { get; private set; }
 
@@ -32,21 +34,27 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         if (await Write() is not { } pictures) return;
         Success = true;
         var (message, place) = pictures is [var only] ? ("photo_shared", only) : ("photos_shared", Folders.Pictures);
+        float pace = Clock.TimeScale;
         if (!await RemoteStorage.Ask(new LanguageKey(message, place), "menu_ok", "photo_open") || await Desktop.OpenFile(place)) return;
-        await Tell(new LanguageKey("photo_not_opened", place));
+        // The desktop may take seconds to give up, and a run that was paused may go on by now.
+        if (Clock.TimeScale == pace) await Tell(new LanguageKey("photo_not_opened", place));
     }
 
-    /// <returns>Null when it has failed, which the player has been told.</returns>
+    void CommunicatingPopup.IListener.Cancel() => cancelled.TrySetResult();
+
+    /// <returns>Null when the player has cancelled it, or it has failed, which he has been told.</returns>
     private async Task<string[]?> Write()
     {
         ScreenshotFile[] photos = [.. files];
-        var popup = new CommunicatingPopup(CommunicatingPopup.MessageState.ProcessingPhotos, cancellable: false, listener: null);
+        var popup = new CommunicatingPopup(CommunicatingPopup.MessageState.ProcessingPhotos, cancellable: true, this);
         LanguageKey reason;
         try
         {
             var writing = Task.Run(() => Array.ConvertAll(photos, SharedPicture.Write));
             await popup.Show();
-            return await writing;
+            if (await Task.WhenAny(writing, cancelled.Task) == writing) return await writing;
+            _ = writing.ContinueWith(static late => late.Exception, TaskScheduler.Default); // a disk that hangs may fail later: nobody minds by then
+            return null;
         }
         catch (InvalidDataException) { reason = "popup_screenshot_missing"; }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

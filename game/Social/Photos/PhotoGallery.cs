@@ -33,7 +33,7 @@ public sealed class PhotoGallery : GameMenu<PhotoGalleryUI>
         }
         foreach (ScreenshotFile photo in screenshots.Reverse()) AddTile(photo);
         UI.viewer.SceneObject.SetActive(tiles.Count > 0);
-        UI.selectHint.SceneObject.SetActive(canSetFavourites && tiles.Count > 0);
+        UI.selectHint.SceneObject.SetActive(tiles.Count > 0);
         if (tiles.Count == 0)
         {
             UI.note.Rect.SetSizeAlong(1, 150f); // it takes more than one line, and nothing lies below

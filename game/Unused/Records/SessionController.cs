@@ -7,6 +7,8 @@ namespace FOZ;
 /// <summary>Records a play session from its own start, or the end of a pause, to the next pause or the end of the game.</summary>
 public class SessionController : ZorvBehaviour
 {
+    private bool isPaused;
+
     public SessionController() : base("Session", true)
     {
         AddEventOnApplicationPause();
@@ -34,13 +36,14 @@ public class SessionController : ZorvBehaviour
 
     public override void OnApplicationPause(bool paused)
     {
+        isPaused = paused;
         if (paused) EndSession();
         else StartSession();
     }
 
     public override void OnApplicationQuit()
     {
-        EndSession();
+        if (!isPaused) EndSession(); // a pause has ended it already
         database.Close();
     }
 }

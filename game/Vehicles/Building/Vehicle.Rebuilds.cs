@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using JUXFramework;
@@ -68,6 +69,8 @@ public abstract partial class Vehicle
         await OnPreVisualRebuild(entities.GetModifications(), priority);
         if (IsGone) return false;
 
+        foreach (EntityModification modification in entities.GetModifications().Where(change => !IsCombined(change.partType)))
+            foreach (PartEntity part in modification.entities.Where(part => part != null)) part.Visible = visible; // they were built unseen
         Transparent([.. transparentTypes]);
         SwapVisibleEntities(entities.GetRemovedParts(), entities.GetModifications());
         foreach (EntityModification modification in entities.GetModifications())

@@ -98,7 +98,6 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
             if (ReferenceEquals(partDatas[partType], data)) return false;
             partDatas[partType] = data;
             if (shouldRebuild) await RebuildPartsInternal(token, priority, partType);
-            SetVisibility(visible);
             return true;
         }, priority);
 

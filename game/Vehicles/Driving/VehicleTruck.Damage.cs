@@ -62,6 +62,7 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     {
         base.SetVisibility(isVisible);
         DamageController?.SetVisibility(isVisible);
+        bodyCollider.GetComponentInChildren<MeshRenderer>(includeInactive: true)?.Enabled = isVisible; // the outline in its projected shadow
     }
 
     public override void ApplyDecals(Texture tex)

@@ -78,14 +78,14 @@ public sealed partial class VehicleTruck
         void Hang(Axle axle, Placement mount, float distance, SuspensionData suspension)
         {
             if (axle.GetComponent<AxleLink>() is not { } joint) return; // torn off
-            joint.Limit = MathF.Abs(chassis.Info.MaxSuspensionDistance - chassis.Info.MinSuspensionDistance);
+            joint.Limit = chassis.Info.CalculateSuspensionTargetRange();
             if (fullRebuild)
             {
                 // The mounts lie in a frame that is turned a quarter round.
                 Vector3 onChassis = mount.LocalPosition;
                 axle.Placement.LocalPosition = joint.ConnectedAnchor = new Vector3(joint.ConnectedAnchor.X, onChassis.Y, -onChassis.X);
             }
-            joint.TargetPosition = Vector3.UnitY * (distance - chassis.Info.MinSuspensionDistance);
+            joint.TargetPosition = Vector3.UnitY * chassis.Info.CalculateSuspensionTargetDistance(distance);
             joint.Spring = suspension.StiffnessAdjustable.GetValue();
             joint.Damper = PlainDamper + DamperPerPoint * suspension.Info.Grip;
         }

@@ -23,7 +23,8 @@ public sealed partial class VehicleTruck
     ];
 
     private static readonly int groundMask = LayerTable.Mask("T4m", "Garage"), blockingMask = LayerTable.Mask("Default"),
-        clearanceMask = LayerTable.Mask("Default", "Piece", "DestructableIgnoreAxle", "Vehicle", "NoGround"); // the last two are the other truck
+        clearanceMask = LayerTable.Mask("Default", "Piece", "Destructable", "DestructableIgnoreAxle",
+            "Vehicle", "NoGround"); // these are the other truck
 
     private readonly Collider[] colliderCache = new Collider[1];
 

@@ -112,9 +112,9 @@ public sealed class Trial : IDisposable
         mud.SceneObject.SetActive(true);
     }
 
-    public void AddWall(Vector3 centre, Vector3 size)
+    public void AddWall(Vector3 centre, Vector3 size, int layer = LayerTable.Default)
     {
-        var wall = Add("Wall", LayerTable.Default).AddComponent<BoxCollider>();
+        var wall = Add("Wall", layer).AddComponent<BoxCollider>();
         (wall.Center, wall.Size) = (centre, size);
     }
 

@@ -50,6 +50,7 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
     {
         base.OnDestroy();
         lane.Destroy();
+        if (lane.Line.Exists()) lane.Line.SceneObject.SetActive(true); // the next run looks for the first lane again
         dragHud.Destroy();
         if (playerTruck.Exists()) playerTruck.Destroy();
     }

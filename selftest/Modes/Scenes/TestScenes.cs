@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using EngineLayer;
 using FOZ.SelfTest;
+using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
@@ -59,6 +60,8 @@ public static class TestScenes
         Studio.AddSun(28f, 120f);
         ProvingGround.Make().Placement.Position = Start;
         Mark<TestLevel>(Start + Vector3.UnitY * 0.2f, Vector3.UnitZ);
+        var overlay = new SceneObject("Quick overlay").AddComponent<QUITest>();
+        (overlay.buttonNames, overlay.sliderNames, overlay.sliderValues) = (["Test button"], ["Test slider"], [0.5f]);
     }
 
     private static void Add(string name, Action build) => SceneList.Register(name, NoNumber, () => new Builder(build));

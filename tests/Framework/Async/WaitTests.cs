@@ -3,6 +3,7 @@ using System.Collections;
 using System.Collections.Generic;
 using System.Linq;
 using System.Net.Http;
+using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
@@ -89,6 +90,20 @@ public sealed class WaitTests : HeadlessTest
         Assert.Equal(3, started);
         wait!.StopCoroutine();
         Assert.True(wait.IsDone && wait.WasCancelled);
+    }
+
+    [Fact]
+    public void AWaitThatMovesAThingDoesSoOnceAFrameHoweverOftenItIsAsked()
+    {
+        WaitForTransformMove move = new(host.Placement, Vector3.UnitX, 0.25f);
+        WaitForTransformRotate turn = new(host.Placement, new Vector3(0f, 10f, 0f), 0.25f);
+        for (int frame = 0; frame < 3; frame++)
+        {
+            EngineLoop.Frame(0.1);
+            for (int i = 0; i < 2; i++) Assert.Equal((frame < 2, frame < 2), (move.keepWaiting, turn.keepWaiting));
+        }
+        Assert.Equal(new Vector3(3f, 0f, 0f), host.Placement.Position);
+        Assert.Equal(30f, Rotations.ToEuler(host.Placement.Rotation).Y, 0.01f);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
@@ -25,6 +26,28 @@ public sealed class BehaviourTests : HeadlessTest
         Assert.Equal([false, true, false], lights.Select(light => light.Enabled));
         EngineObject.DestroyNow(lights[1].SceneObject);
         Assert.True(lights[0].Enabled);
+    }
+
+    [Fact]
+    public void ACopiedLightLacksNoSetting()
+    {
+        SceneLight light = new SceneObject("light").AddComponent<SceneLight>(), copy = new SceneObject("copy").AddComponent<SceneLight>();
+        var settings = typeof(SceneLight).GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(setting => setting.CanWrite).ToArray();
+        foreach (var setting in settings)
+        {
+            object other = setting.GetValue(light) switch
+            {
+                bool isOn => !isOn,
+                float value => value + 1f,
+                int => 5,
+                LightKind => LightKind.Spot,
+                _ => Color.Red,
+            };
+            setting.SetValue(light, other);
+        }
+        light.CopySettingsTo(copy);
+        Assert.Equal(settings.Select(setting => (setting.Name, setting.GetValue(light))), settings.Select(setting => (setting.Name, setting.GetValue(copy))));
     }
 
     [Fact]

@@ -154,6 +154,40 @@ public sealed class CameraTests : HeadlessTest
         Assert.InRange(Vector3.Distance(before, cameras.position), 0f, 0.8f); // it eases back
     }
 
+    private static readonly Dictionary<string, (Func<PhysicsBody, Placement, Cameras.Behaviour> Make, float Distance)> watching = new()
+    {
+        ["turns at once"] = ((body, _) => new CameraSmoothLook("", body.Placement, 3f, smooth: false), 10f),
+        ["turns smoothly"] = ((body, _) => new CameraSmoothLook("", body.Placement, 3f, smooth: true), 10f),
+        ["looks past one at another"] = ((body, other) => new CameraSmoothLookFrame("", body, other, height: 3f, distance: 4f, trackingLead: 1f), 5f),
+        ["swings round"] = ((body, _) => new CameraPanOrbit("", body.Placement, 8f, 0f, 90f, 0f, 6f, 2f, null), 10f),
+        ["goes to it"] = ((body, _) => new CameraRadialLookAt("", body.Placement, body.Placement.Position, 3f, 2f), 0f),
+        ["is turned by the mouse"] = ((body, _) => new CameraMouseOrbit("", body.Placement, new StillMouse()) { maxDistance = 7f }, 7f),
+    };
+
+    public static TheoryData<string> Watching => [.. watching.Keys];
+
+    /// <summary>The body stands 10 m ahead, and 10 m before another thing.</summary>
+    [Theory]
+    [MemberData(nameof(Watching))]
+    public void WhateverMovesACameraItEndsUpAtItsDistanceAndHasItsTargetInSight(string name)
+    {
+        var body = new SceneObject("body").AddComponent<PhysicsBody>();
+        body.HasGravity = false;
+        body.Placement.Position = new Vector3(0f, 0f, 10f);
+        var other = new SceneObject("other").Placement;
+        other.Position = new Vector3(0f, 0f, 20f);
+        var (make, distance) = watching[name];
+        foreach (int rate in (int[])[4, 60]) // frames a second
+        {
+            var cameras = new Cameras(make(body, other));
+            for (int frame = 0; frame < 6 * rate; frame++) EngineLoop.Frame(1.0 / rate);
+            Vector3 way = body.Placement.Position - cameras.position;
+            Assert.Equal(distance, way.Length(), 0.1f);
+            if (distance > 0f) Assert.InRange(Vector3.Dot(cameras.forward, Vector3.Normalize(way)), 0.85f, 1.001f);
+            cameras.Destroy();
+        }
+    }
+
     [Fact]
     public void ADirectorGoesOnceWithAllThatBelongsToIt()
     {
@@ -171,6 +205,11 @@ public sealed class CameraTests : HeadlessTest
         near = new Probe("near", Vector3.Zero, log);
         far = new Probe("far", new Vector3(10f, 0f, 0f), log);
         return new Cameras(near, far);
+    }
+
+    private sealed class StillMouse : CameraMouseOrbit.IMouseOrbitInput
+    {
+        public Vector2 Axis => default;
     }
 
     private sealed class Probe : CameraStatic

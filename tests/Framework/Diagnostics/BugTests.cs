@@ -25,7 +25,7 @@ public sealed class BugTests : HeadlessTest
         string folder = Bug.Report(new InvalidOperationException("no wheels"), Bug.Severity.Warning)!;
 
         Assert.Equal(["db.zip", "full_log.log", "report.txt"], Directory.GetFiles(folder).Select(file => new FileInfo(file).Name).Order());
-        Assert.All(["Warning: no wheels", "RemoteIDE.codeRan = True", "Bought | what=tyres"],
+        Assert.All(["Warning: no wheels", "device.id = " + ZorvID.ShortID, "RemoteIDE.codeRan = True", "Bought | what=tyres"],
             text => Assert.Contains(text, File.ReadAllText(folder + "/report.txt")));
         Assert.Contains("a line of the log", File.ReadAllText(folder + "/full_log.log"));
     }

@@ -50,6 +50,27 @@ public sealed class BindingSourceTests : HeadlessTest
         Assert.Equal(right, new TiltBinding(0.5f, 0.1f, TiltBinding.TiltDirection.Right, "R").Scale(pull), 4);
     }
 
+    [Fact]
+    public void TheDebugMenuIsAskedForByAChordOrOnceByTheFifthFinger()
+    {
+        var menu = Watch(new ControllerToggleDebugMenuSource(InputControl.LeftBumper, InputControl.RightBumper), new PhoneToggleDebugMenuSource());
+        Send("pad plug");
+        Send("pad down left_shoulder");
+        for (int finger = 1; finger < 5; finger++) Send($"touch down {finger} {finger}00 100");
+        Assert.Equal([0f, 0f], menu.Values);
+        Send("pad down right_shoulder");
+        Assert.True(menu.Values[0] > 0f);
+        Send("touch down 5 500 100");
+        EngineLoop.Advance(1f);
+        Assert.Equal(1f, menu.Values[1]);
+
+        static void Send(string text)
+        {
+            DeviceScript.Send(text);
+            EngineLoop.Advance(0.1f);
+        }
+    }
+
     // Between two steps there may be several frames or none: nothing may get lost or count twice, nor may a drag begin with a jump.
     [Theory]
     [InlineData(30)]

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.ComponentModel;
 using System.Linq;
 using System.Reflection;
 using JUXFramework;
@@ -30,6 +31,16 @@ public sealed class ReflectionTests
         public new float Speed { get; set; } = 2f;
     }
 
+    private class Marked
+    {
+        [Description] public virtual int Value => 1;
+    }
+
+    private sealed class Heir : Marked
+    {
+        public override int Value => 2;
+    }
+
     private enum Gear { Reverse = -1, Neutral = 0, First = 5 }
 
     [Fact]
@@ -47,6 +58,7 @@ public sealed class ReflectionTests
         PropertyRef<int> twice = wheel.GetPropertyRef<int>("Twice");
         wheel.Wear = 4;
         Assert.Equal(8, twice.Value);
+        Assert.Equal(0, wheel.GetPropertyRef<int>("Label").Value);
 
         Assert.Throws<TimeoutException>(() => wheel.InvokeMember("Fail")); // its own error, not one wrapped around it
         Assert.StartsWith("Unable to find member Gone on type ", Assert.Throws<NullReferenceException>(() => wheel.SetMemberValue("Gone", 1)).Message);
@@ -110,6 +122,12 @@ public sealed class ReflectionTests
         Assert.Equal("Wear", ExpressionFuncExtensions.GetName<object>(() => part.Wear));
         Assert.Equal("Part.Add(Int32 a, Int32 b)", typeof(Part).GetMethod("Add", Any)!.MethodSignature());
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOverriddenPropertyInheritsItsMarks(bool inherit) =>
+        Assert.Equal(inherit, typeof(Heir).GetProperty("Value")!.HasAttribute<DescriptionAttribute>(inherit));
 
     [Fact]
     public void SettingsAreComparedMemberByMember()

@@ -55,6 +55,29 @@ public sealed class JsonTests
         Assert.Equal(new Vector3(1.5f, 2, 3), JsonConvert.DeserializeObject<Vector3>("\"1.5,2,3,9\"", Json.CopySettings()));
     });
 
+    public static TheoryData<JsonConverter, object, string> Converted => new()
+    {
+        { new Vector2Converter(), new Vector2(1.5f, -2f), "\"1.5,-2\"" },
+        { new Vector4Converter(), new Vector4(1.5f, 2f, 3f, 4f), "\"1.5,2,3,4\"" },
+        { new IntEnumConverter(), DayOfWeek.Friday, "5" },
+        { new IntEnumConverter(), 7, "7" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Converted), DisableDiscoveryEnumeration = true)]
+    public void ConvertersReadWhatTheyWrote(JsonConverter converter, object value, string text) => Cultures.Each(() =>
+    {
+        Assert.Equal(text, JsonConvert.SerializeObject(value, converter));
+        Assert.Equal(value, JsonConvert.DeserializeObject(text, value.GetType(), converter));
+    });
+
+    [Theory]
+    [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
+    [InlineData("-7", -7)]
+    public void NumbersOfOthersBecomeWholeOnes(string number, int expected) =>
+        Assert.Equal(expected, JsonConvert.DeserializeObject<Counted>($"{{ \"Count\": {number} }}")!.Count);
+
     [Fact]
     public void DamagedTextGivesAnErrorOrOurOwnTypes()
     {
@@ -88,7 +111,7 @@ public sealed class JsonTests
         Assert.Equal(9, Json.ReadPropertyValueOrDefault(text, "c", 9));
         Assert.DoesNotContain("a", Json.RemoveProperty(text, "a"));
         Assert.Throws<InvalidOperationException>(() => Json.RemoveProperty(text, "c"));
-        Assert.Equal(["1", "{}"], Json.SplitJsonArray("[1, {}]"));
+        Assert.Equal(["1", "{}", "\"a\""], Json.SplitJsonArray("[1, {}, \"a\"]"));
     }
 
     [Fact]
@@ -113,6 +136,12 @@ public sealed class JsonTests
     [Theory]
     [MemberData(nameof(DeveloperTexts), DisableDiscoveryEnumeration = true)]
     public void DeveloperToolsGetPlainJson(object? item, string expected) => Assert.Equal(expected, JSONWriter.ToJson(item));
+
+    private sealed class Counted
+    {
+        [JsonConverter(typeof(FloatToIntConverter))]
+        public int Count { get; set; }
+    }
 
     private abstract class Part;
 

@@ -73,7 +73,7 @@ public sealed class GameGlobalsTests : GameTest
         ("textures", () => -Texture.DroppedMipLevels, Each<TextureResolution>((s, share) => s.TextureResolution = share)),
         ("edges", () => Quality.Samples, Each<Antialiasing>((s, smoothing) => s.AntiAliasing = smoothing)),
         ("reflections", () => Number(Quality.RefreshesReflection), [s => s.RealtimeReflectionProbes = false, s => s.RealtimeReflectionProbes = true]),
-        ("fog", () => Number(Quality.Haze), [s => s.FogQuality = FogQuality.Off, s => s.FogQuality = FogQuality.Medium]),
+        ("fog", () => Quality.Haze, Each<FogQuality>((s, quality) => s.FogQuality = quality)),
         ("grass", () => Quality.VegetationDistance == 0f ? float.PositiveInfinity : Quality.VegetationDistance,
             [s => s.GrassDensity = GrassDensity.Low, s => s.GrassDensity = GrassDensity.Medium, s => s.GrassDensity = GrassDensity.High]),
         ("ground", () => Array.FindIndex(["LOW", "MEDIUM", "HIGH"], level => Shader.GlobalKeywords.IsOn("TERRAIN_QUALITY_" + level)),

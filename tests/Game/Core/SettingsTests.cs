@@ -35,6 +35,15 @@ public sealed class SettingsTests : HeadlessTest
         Assert.All(players, static player => Assert.Equal(player.Shown, GeneralSettingsData.Factory.StateOf(player.Home)));
     }
 
+    // They are listed by the names of presets, which are made for phones.
+    [Fact]
+    public void AWeakGraphicsChipShowsTheSunsShadowsAndSmoothMotionAllTheSame() =>
+        Assert.All((GraphicsProfile<QualitySettingsData>[])[new GraphicsProfileMobileMedium(), new GraphicsProfileMobileHigh()], static profile =>
+        {
+            var data = QualitySettings.MakeAutomatic(profile);
+            Assert.Equal((60, ShadowsType.Realtime), (data.TargetRefreshRate, data.ShadowType));
+        });
+
     [Fact]
     public void APadIsOfferedWhileItIsThere()
     {

@@ -100,6 +100,29 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
+    // A truck swaps to its spare parts by itself, and the shop tries on whatever it has.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutItsSparePartsATruckCanStillBeUpgraded(bool isPro)
+    {
+        Truck truck = isPro ? TruckGenerator.CreateVoziDorud() : GiveTruck();
+        if (isPro) Player.AddTruck(truck);
+        Saves.SaveTruck(truck);
+        EnterMainThread();
+        var storage = new MemoryStorage();
+        storage.Restore(Today.Backup());
+        Load(storage);
+        Assert.Equal(Rows(Today.Backup()), Rows(storage.Backup()));
+
+        var spares = truck.AllParts().Except(truck.EquippedParts()).Select(part => part.AutoId + ".").ToHashSet();
+        StorageKey[] lost = [.. storage.GetKeys().Where(key => IsOf(key, "Parts") && spares.Any(key.Name.StartsWith))];
+        Assert.Equal(spares.Count, lost.Length);
+        foreach (StorageKey key in lost) storage.Delete(key);
+        Truck mended = Load(storage).Profile.Trucks[0]!;
+        foreach (PartData part in DataInfo.ByAssignableType<PartData>().Where(part => part.CompatibleWith(mended))) mended.CompareToEquipped(part);
+    }
+
     // A synchroniser may bring back the profile of before a purchase, and with it a smaller garage.
     [Fact]
     public void AnOlderProfileIsToldAndCostsNoTruck()

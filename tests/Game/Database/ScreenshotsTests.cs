@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Linq;
 using EngineLayer;
@@ -159,6 +160,44 @@ public sealed class ScreenshotsTests : GameTest
         RunUntilDone(sharing);
         Assert.False(upload.Success);
         Assert.Equal([photo], Gallery);
+    }
+
+    /// <summary>The desktop may take seconds to find out.</summary>
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(1f, false)]
+    public void ThatNoProgramOpensAPhotoIsNotToldToWhoDrivesOnByNow(float pace, bool isTold)
+    {
+        EnterMainThread();
+        Clock.TimeScale = 0f; // in the pause menu
+        var sharing = new FacebookPhotoUpload(Gallery.AddScreenshot(new RenderTexture(16, 9))).Process();
+        RunUntil(() => SceneObject.FindFirst<ConfirmDialogUI>().Exists());
+        Clock.TimeScale = pace;
+        SceneObject.FindFirst<ConfirmDialogUI>()!.yesButton.Clicked!();
+        RunUntil(() => sharing.IsCompleted || ShownScreens.ShowsText("No program"));
+        Assert.Equal(isTold, !sharing.IsCompleted);
+        if (isTold) SceneObject.FindFirst<PopupDialogUI>()!.continueButton.Clicked!();
+        RunUntilDone(sharing);
+        Clock.TimeScale = 1f;
+    }
+
+    // Nobody can read from a pipe that nobody writes to, nor from a disk that hangs.
+    [Fact]
+    public void WhoSharesAPhotoNeedNotWaitForADiskThatHangs()
+    {
+        if (!System.OperatingSystem.IsLinux()) return;
+        EnterMainThread();
+        var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
+        string file = IOPath.Combine(Screenshots.FolderPath, photo.Name + ".bytes");
+        File.Delete(file);
+        Process.Start("mkfifo", file).WaitForExit();
+        var upload = new FacebookPhotoUpload(photo);
+        var sharing = upload.Process();
+        EngineLoop.Advance(1f);
+        SceneObject.FindFirst<PopupDialogUI>()!.continueButton.OnSubmit(new UiEvent());
+        RunUntilDone(sharing);
+        Assert.False(upload.Success);
+        Process.Start("dd", ["if=/dev/null", $"of={file}", "status=none"]).WaitForExit(); // lets it go
     }
 
     [Theory]

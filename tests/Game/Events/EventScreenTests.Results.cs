@@ -82,20 +82,8 @@ public sealed partial class EventScreenTests
             ENTER | Select
             """);
         Press("skipButton");
-        ScreenReader.Expect("""
-            Event complete
-            [Harbour Yard]
-            [Harbour Yard Logo]
-            Gates passed | 17
-            Gates knocked down | 4
-            Time taken | 1:23.250
-            Penalties | -0:03.500
-            Time bonus | +×1.6
-            Total score | *850
-            Next | [Right]
-            ENTER | Select
-            """);
-        EngineLoop.Advance(8f);
+        Assert.NotNull(ShownScreens.FindControl("nextButton"));
+        EngineLoop.Advance(1.5f); // it only counts the bonus into the total
         ScreenReader.Expect("""
             Event complete
             [Harbour Yard]

@@ -142,15 +142,15 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     {
         var race = new DragModeHUD(2);
         var bog = new MudBoggingModeHUD();
-        foreach (float seconds in (float[])[2.5f, 1.25f, 0.5f])
+        UVTimer[] clocks = [SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!.penaltyTimer,
+            SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltyTime];
+        foreach (var (seconds, sum, hasMinutes) in ((float, float, bool)[])[(2.5f, 2.5f, false), (1.25f, 3.75f, false), (97.5f, 101.25f, true)])
         {
             race.SetPenaltyTime(seconds);
             bog.SetPenaltyTime("event_off_track", seconds);
+            Assert.All(clocks, clock => Assert.Equal((sum, hasMinutes), (clock.Seconds, clock.ShowMinutes)));
+            Assert.All(clocks, clock => Assert.True(clock.Placement.Parent!.SceneObject.Active));
         }
-        Assert.Equal((4.25f, 4.25f), (SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!.penaltyTimer.Seconds,
-            SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltyTime.Seconds));
-        Assert.True(SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!.penaltyTimer.Placement.Parent!.SceneObject.Active);
-        Assert.True(SceneObject.FindFirst<MudBoggingModeHUDUI>(includeInactive: true)!.penaltySplash.Active);
         race.Destroy();
         bog.Destroy();
     }

@@ -55,6 +55,8 @@ public sealed class AllScreensTests : GameTest
         }
 
         Assert.Contains("UI/EventSelectSingle: 48.250", texts);
+        Assert.Contains("UI/DecalMainMenu: 12 von 1.000 auf diesem Truck", texts);
+        Assert.Contains("UI/InGame/FreestyleHUD: BIG AIR 23,4\u00A0m", texts);
         Assert.DoesNotContain(texts, static text => Regex.IsMatch(text, @"(?<![\d:.,+])([1-9]\d*([,_]\d{3})+|\d+[.~]\d\d?)(?![\d:]|[.,]\d)"));
     }
 

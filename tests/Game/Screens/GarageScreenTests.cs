@@ -143,7 +143,7 @@ public sealed class GarageScreenTests : GameTest
             Photos
             Room for 20 photos
             Share
-            ESC | Back
+            ESC | Back | ENTER | Select
             """);
     }
 
@@ -170,7 +170,7 @@ public sealed class GarageScreenTests : GameTest
     public void TheReportOfABenchmarkAndTheChequeNameTheirOwnFigures()
     {
         var report = new BenchmarkResultsScreen(1500, 1800, 30f, ScreenTemplate.Nobody<BenchmarkResultsScreen.IListener>());
-        Assert.Equal("Your machine drew 1500 of 1800 frames (83.33%): 50 a second.",
+        Assert.Equal("Your machine drew 1,500 of 1,800 frames (83.33%): 50 a second.",
             report.rectTransform.GetComponentInChildren<BenchmarkResultsUI>()!.reportText.Text);
         Assert.Equal("$12,345", new Cheque(12_345).rectTransform.GetComponentInChildren<ChequeUI>()!.chequeValue.Text);
     }

@@ -237,6 +237,16 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         void LeaveTrack(float from, float next) => Carry(new(0f, from), new(-9f, from), new(-9f, from + 5f), new(0f, from + 5f), new(0f, next));
     }
 
+    /// <summary>He has been on the way back, and now drives on between the two.</summary>
+    [Fact]
+    public void AShortcutThatWasGivenUpExcusesNoWayBesideTheTrack()
+    {
+        Watch();
+        Carry(new(0f, 0f), new(0f, 60f), new(26f, 60f), new(9f, 60f), new(9f, 95f));
+        Assert.InRange(besideTheTrack, 4f * Rules.OffTrackPenaltyMultiplier, 6f * Rules.OffTrackPenaltyMultiplier);
+        Assert.Equal(besideTheTrack, penalties);
+    }
+
     [Fact]
     public void WhoStaysBesideTheTrackIsToldOfItAsHeGoes()
     {

@@ -247,6 +247,26 @@ public sealed class TrickTests : GameTest
         Assert.InRange(combo.Total, 4798, 4800);
     }
 
+    /// <summary>A wheel that skips out of the mud counts on for 16 ticks.</summary>
+    [Fact]
+    public void ATruckIsBoggedOnceItHasStoodInMudForLongEnough()
+    {
+        var bogged = new BoggedTrick(truck, stuckTime: 0.5f);
+        (truck.InMud, truck.Velocity) = (true, Vector3.UnitY); // it only sinks
+        Assert.Equal(30, TicksUntil(isActive: true));
+        truck.InMud = false;
+        Assert.Equal(17, TicksUntil(isActive: false));
+        (truck.InMud, truck.Velocity) = (true, Vector3.UnitZ);
+        Assert.Equal(100, TicksUntil(isActive: true)); // never: it gets on
+
+        int TicksUntil(bool isActive)
+        {
+            for (int tick = 1; tick < 100; tick++)
+                if (bogged.IsActive() == isActive) return tick;
+            return 100;
+        }
+    }
+
     [Fact]
     public void AThingIsSmashedOnceAndNoLongerHeardAfterTheRun()
     {

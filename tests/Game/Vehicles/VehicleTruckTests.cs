@@ -86,14 +86,15 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Theory]
-    [InlineData(0f, 0f, true, 0f, 0.3f)] // nothing near: where it is
-    [InlineData(3f, 3f, true, 3f, 8.3f)] // in a wagon: beside it
-    [InlineData(60f, 60f, false, 0f, 0.3f)] // no room anywhere: where it was asked to
-    public void ATruckOnItsRoofIsPutBackOnFreeGround(float width, float length, bool isFound, float nearest, float furthest)
+    [InlineData(0f, LayerTable.Default, true, 0f, 0.3f)] // nothing near: where it is
+    [InlineData(3f, LayerTable.Default, true, 3f, 8.3f)] // in a wagon: beside it
+    [InlineData(3f, LayerTable.Destructable, true, 3f, 8.3f)] // and in a caravan that could be smashed
+    [InlineData(60f, LayerTable.Default, false, 0f, 0.3f)] // no room anywhere: where it was asked to
+    public void ATruckOnItsRoofIsPutBackOnFreeGround(float width, int layer, bool isFound, float nearest, float furthest)
     {
         using var trial = new Trial(TestTrucks.Starter());
         var place = new Vector3(40f, 0f, 40f);
-        if (width > 0f) trial.AddWall(place + Vector3.UnitY * 1.5f, new Vector3(width, 1f, length));
+        if (width > 0f) trial.AddWall(place + Vector3.UnitY * 1.5f, new Vector3(width, 1f, width), layer);
         trial.Truck.Placement.SetPose(place + Vector3.UnitY * 6f, Rotations.Euler(20f, 90f, 180f));
         Assert.Equal(isFound, trial.Truck.Respawn());
         Assert.InRange((trial.Position - place).XZ().Length(), nearest, furthest);

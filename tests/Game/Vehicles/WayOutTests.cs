@@ -18,7 +18,7 @@ public sealed class WayOutTests : GameTest
     {
         using var trial = new Trial(TestTrucks.Starter());
         if (width > 0f) trial.AddWall(new Vector3(right, height / 2f, 4.5f), new Vector3(width, height, 1f));
-        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, leastDistance, Vector3.Zero, out Vector3 place, out Vector3 way));
+        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck: true, leastDistance, Vector3.Zero, out Vector3 place, out Vector3 way));
         Assert.InRange(place.Length(), leastDistance, mostDistance);
         Assert.Equal(width == 0f, way.Z > 0.99f);
 
@@ -27,13 +27,28 @@ public sealed class WayOutTests : GameTest
         trial.Drive(3f, () => trial.Truck.Hold(throttle: 1f));
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
     }
+
+    /// <summary>Others have only fallen over, and may want to take it.</summary>
+    [Theory]
+    [InlineData(true, false, -1f)]
+    [InlineData(false, false, 1f)]
+    [InlineData(false, true, -1f)] // but nobody wants the wall behind it
+    public void OnlyWhoIsStuckIsTurnedAwayFromARamp(bool isStuck, bool hasWall, float way)
+    {
+        using var trial = new Trial(TestTrucks.Starter());
+        trial.AddRamp([new(3f, 0f), new(7f, 1f), new(9f, 2.2f), new(9.1f, 0f)]);
+        if (hasWall) trial.AddWall(new Vector3(0f, 2f, 12f), new Vector3(20f, 4f, 1f));
+        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck, 0f, Vector3.Zero, out _, out Vector3 found));
+        Assert.Equal(way, found.Z, 0.3f);
+    }
+
     // Turned by half a turn he would soon stand before the other one.
     [Fact]
     public void BetweenTwoWallsItIsTurnedAlongThem()
     {
         using var trial = new Trial(TestTrucks.Starter());
         foreach (float z in (float[])[4.5f, -17f]) trial.AddWall(new Vector3(0f, 2f, z), new Vector3(60f, 4f, 1f));
-        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, 0f, Vector3.Zero, out _, out Vector3 way));
+        Assert.True(WayOut.TryFind(Vector3.Zero, Vector3.UnitZ, isStuck: true, 0f, Vector3.Zero, out _, out Vector3 way));
         Assert.InRange(System.MathF.Abs(way.X), 0.8f, 1f);
     }
 }

@@ -301,6 +301,8 @@ public sealed class DragJourneys : EventJourney
         string before = Belongings();
         float achieved = Achieved();
         Enter(() => GameModeBenchmark.For(new OptionsScreen.Benchmark(Saves.QualitySettings.Clone(), Saves.QualitySettings.Clone())));
+        Play("wait phase DragBenchmark", "wait 3");
+        Assert.Equal(0f, SceneObject.FindFirst<InGameControlsUI>()!.drivingHints.Alpha); // nobody drives
         Play("wait phase BenchmarkResults", "choose discardButton", "wait phase GarageEntry");
         Assert.Equal(before, Belongings());
         Assert.Equal(achieved, Achieved());

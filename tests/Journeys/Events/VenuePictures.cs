@@ -26,7 +26,12 @@ public sealed class VenuePictures : EventJourney
             Play("wait 0.5", "submit", "wait phase Drag", "wait 1");
 
             // Time stands still, and one after the other is painted black. Where the picture gets darker, it was to be seen.
+            Shade(ShadowsType.Off);
             Color32[] picture = Draw();
+            Shade(ShadowsType.Hard);
+            Check("shadow of the truck alone", 0.002f, Darkened());
+            Shade(ShadowsType.Realtime);
+            picture = Draw();
             Check("truck", 0.05f, Blacken(static renderer => renderer.GetComponentInParents<Vehicle>() != null));
             Check("ground", 0.25f, Blacken(static renderer => IsDrawnBy(renderer, "Game/Terrain/")));
             int[] crowd = Blacken(static renderer => IsDrawnBy(renderer, "Game/Crowd"));
@@ -60,6 +65,14 @@ public sealed class VenuePictures : EventJourney
                 return [.. Enumerable.Range(0, picture.Length).Where(point => Light(before[point]) > Light(picture[point]) + Noticeable)];
             }
         }
+    }
+
+    private static void Shade(ShadowsType type)
+    {
+        var before = Saves.QualitySettings.Clone();
+        Saves.QualitySettings.ShadowType = type;
+        new GlobalHolder<GameGlobals>().Global.OnQualityOptionsChanged(before, Saves.QualitySettings, shouldSave: false);
+        EngineLoop.Frame(0.0);
     }
 
     private static bool IsDrawnBy(MeshRenderer renderer, string shader) =>

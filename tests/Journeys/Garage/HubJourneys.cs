@@ -120,6 +120,18 @@ public sealed class HubJourneys : GarageJourney
         }
     }
 
+    [Theory]
+    [InlineData("CareerButton")]
+    [InlineData("GalleryButton")]
+    public void WhoTurnsBackOnTheWayToAWallFliesBackFromThere(string button)
+    {
+        StartInHub();
+        Play("wait 2", "use keys", "choose " + button, "wait 0.3");
+        var flight = new SceneObject("Flight").AddComponent<Flight>();
+        Play("back", "wait phase GarageEntry", "wait 1");
+        Assert.InRange(flight.LongestStep, 0.1f, 3f);
+    }
+
     /// <summary>The way to each place from the hub, which of the lasting screens are there, and whether the camera can be turned.</summary>
     private const string Surroundings = """
         SingleEventButton: nothing
@@ -248,5 +260,20 @@ public sealed class HubJourneys : GarageJourney
         Play("choose GalleryButton", "choose frameButtons[0]", "wait text only until you leave", "choose continueButton", "choose backButton");
         using (new SlowFile()) Play("choose GalleryButton", "choose frameButtons[1]", "choose backButton", "wait phase GarageEntry");
         Play("wait text only until you leave", "choose GalleryButton"); // by then it must be in nobody's way
+    }
+
+    /// <summary>How far the camera has gone from one frame to the next, in metres.</summary>
+    private sealed class Flight : Component
+    {
+        private Vector3? last;
+
+        public float LongestStep { get; private set; }
+
+        protected override void OnFrame()
+        {
+            Vector3 eye = Eye;
+            LongestStep = MathF.Max(LongestStep, Vector3.Distance(eye, last ?? eye));
+            last = eye;
+        }
     }
 }

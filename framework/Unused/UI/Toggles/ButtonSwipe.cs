@@ -28,6 +28,7 @@ public class ButtonSwipe : ButtonSelectGrow
         pointer.Pressed = SceneObject;
         if (Devices.Touches.Any(static touch => touch.Phase == TouchPhase.Ended)) return;
         base.OnPointerDown(pointer);
+        pointer.IsEligibleForClick = false; // this is its click, and letting go is no second one
         Clicked?.Invoke();
     }
 

@@ -3,31 +3,23 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Plays the cells of a sheet on its renderer's material, row after row.</summary>
+/// <summary>Plays the cells of a sheet on its renderer's material, row after row. It goes by drawn frames, not by time.</summary>
 public sealed class SheetAnimator : Component
 {
-    private const float FramesPerSecond = 60f;
-
     /// <summary>The material's vector for scale and offset.</summary>
     public string UVSetName = "_MainTex_ST";
-    public int framesWide = 1, framesHigh = 1;
-
-    /// <summary>How long a cell stays, in sixtieths of a second.</summary>
-    public int framesPerImage = 1;
+    public int framesWide = 1, framesHigh = 1, framesPerImage = 1;
 
     private Material material = null!;
-    private float framesSinceChange;
-    private int frame;
+    private int framesSinceChange, frame;
 
     protected override void OnStarted() => material = GetComponent<MeshRenderer>()!.Material!;
 
     protected override void OnFrame()
     {
-        framesSinceChange += Clock.UnscaledDelta * FramesPerSecond;
-        int steps = (int)(framesSinceChange / framesPerImage + 0.001f);
-        if (steps == 0) return;
-        framesSinceChange -= steps * framesPerImage;
-        frame = (frame + steps) % (framesWide * framesHigh);
+        if (++framesSinceChange < framesPerImage) return;
+        framesSinceChange = 0;
+        frame = (frame + 1) % (framesWide * framesHigh);
         float width = 1f / framesWide, height = 1f / framesHigh;
         material.Values.SetVector(UVSetName, new Vector4(width, height, frame % framesWide * width, frame / framesWide * height));
     }

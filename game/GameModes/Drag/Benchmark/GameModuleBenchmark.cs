@@ -24,8 +24,6 @@ public class GameModuleBenchmark(QualitySettings newSettings, QualitySettings pr
         else if (sender is BenchmarkResults) End(data);
     }
 
-    public override void OnQUI() { } // there is no tournament to win
-
     public override void OnDestroy()
     {
         base.OnDestroy();

@@ -17,6 +17,7 @@ public partial class Drag
         if (QUI.Button("Win With Time")) EndWith(winTime / 3f, winTime, winTime);
         if (QUI.Button("Lose With Time")) EndWith(winTime / 3f, winTime * 0.25f, winTime * 0.25f);
         if (QUI.Button("Win With Photo Finish")) EndWith(1f, 1f, 1.09f);
+        if (eventModule is not null && QUI.Button("Win Drag Tournament")) End(new TournamentWon());
         if (QUI.Button("Freeze Opponent Truck")) opponentLane.Truck.rigidbody.Frozen = FrozenAxes.All;
         if (QUI.Button("Unfreeze Opponent Truck")) opponentLane.Truck.rigidbody.Frozen = FrozenAxes.None;
     }

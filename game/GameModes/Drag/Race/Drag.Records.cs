@@ -15,6 +15,9 @@ public partial class Drag
         public readonly RenderTexture?[] photos = photos;
     }
 
+    /// <summary>The developer overlay leaves out this race and all that would follow it.</summary>
+    public class TournamentWon : NoData;
+
     /// <summary>The player's races over a whole event.</summary>
     public class DragCompletion : PhaseData
     {

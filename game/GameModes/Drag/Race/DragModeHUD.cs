@@ -10,8 +10,6 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
 {
     public const string AssetPath = "UI/InGame/DragHUD";
 
-    private const float MinutesFrom = 100f; // seconds of penalty
-
     private int currentPosition = -1;
     private float penaltyTotal;
     private LanguageKey? unit;
@@ -76,7 +74,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
     public void SetReactionTime(ReactionTime reactionType, float reactionTime)
     {
         if (reactionType == ReactionTime.Good)
-            Say(new LanguageKey("event_start_good", reactionTime.ToString("N3")), UI.positiveColour, UI.positiveTextColour, 3f);
+            Say(new LanguageKey("event_start_good", reactionTime.ToFormattedSeconds(decimals: 3)), UI.positiveColour, UI.positiveTextColour, 3f);
         else if (reactionType == ReactionTime.Early) // what it costs, as with every other penalty
             Say(new LanguageKey("event_start_early", reactionTime.ToFormattedSeconds()), UI.negativeColour, UI.negativeTextColour, 3f);
         else Say("event_start_late", UI.negativeColour, UI.negativeTextColour, 3f);
@@ -92,8 +90,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
     {
         Say(new LanguageKey(key, penaltyTime.ToFormattedSeconds()), UI.negativeColour, UI.negativeTextColour, 2f);
         ShowPenalty();
-        UI.penaltyTimer.Seconds = penaltyTotal += penaltyTime;
-        UI.penaltyTimer.ShowMinutes = penaltyTotal >= MinutesFrom;
+        UI.penaltyTimer.ShowPenalties(penaltyTotal += penaltyTime);
     }
 
     public void ShowPenalty() => UI.penaltyTimer.Placement.Parent!.SceneObject.SetActive(true);

@@ -12,6 +12,8 @@ internal static class HudPieces
 
     public const float ClockWidth = 460f, ClockHeight = 132f;
 
+    private const float MinutesFrom = 100f; // seconds of penalty
+
     /// <summary>The time of the run, at the top in the middle, with a caption at its left.</summary>
     public static (RectPlacement Plate, UVTimer Time, UiText Caption) RunClock(this RectPlacement screen)
     {
@@ -46,6 +48,13 @@ internal static class HudPieces
         time.displaySign = UVTimer.SignDisplay.All;
         plate.Hidden();
         return time;
+    }
+
+    /// <summary>Without minutes the clock would begin again at a hundred seconds.</summary>
+    public static void ShowPenalties(this UVTimer clock, float seconds)
+    {
+        clock.Seconds = seconds;
+        clock.ShowMinutes = seconds >= MinutesFrom;
     }
 
     /// <summary>A small caption in capitals.</summary>

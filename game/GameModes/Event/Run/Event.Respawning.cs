@@ -61,8 +61,9 @@ public abstract partial class Event
     {
         respawnCount++;
         NoteTrouble(0f);
+        float leastDistance = attempts * FurtherEachTime;
         if (FindTerrain(playerTruck.Placement.Position, out _)
-            && WayOut.TryFind(trouble.Place, trouble.Heading, attempts * FurtherEachTime, start.Position, out Vector3 place, out Vector3 way))
+            && WayOut.TryFind(trouble.Place, trouble.Heading, help == turnRound, leastDistance, start.Position, out Vector3 place, out Vector3 way))
             playerTruck.Respawn(place, way);
         else
             playerTruck.Respawn(start.Position, start.Forward); // it has left the venue, where it might fall for ever

@@ -168,7 +168,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected void RemindOfKeys()
     {
-        if (statistics.TotalDistanceTravelled < WayOfNewcomers) inGameControls.ShowDrivingHints();
+        if (controller is not AIVehicleController && statistics.TotalDistanceTravelled < WayOfNewcomers) inGameControls.ShowDrivingHints();
     }
 
     protected static IEnumerator HideLater(IMenu screen, float seconds)

@@ -16,24 +16,26 @@ internal static class WayOut
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
         wallLayers = LayerTable.Mask("Default", "Ignore Raycast", "Destructable", "DestructableIgnoreAxle", "Dynamic", "Piece"),
-        fenceLayers = LayerTable.Mask("Ignore Raycast");
+        solidLayers = LayerTable.Mask("Default", "Ignore Raycast"), fenceLayers = LayerTable.Mask("Ignore Raycast");
 
     private static readonly Collider[] found = new Collider[1];
 
     // Degrees from the best way, and so the order in which they are tried.
     private static ReadOnlySpan<float> Turns => [0f, 30f, -30f, 60f, -60f, 90f, -90f, 120f, -120f, 150f, -150f, 180f];
 
-    /// <param name="from">Where the truck is stuck.</param>
+    /// <param name="from">Where the truck is stuck, or has only fallen over.</param>
     /// <param name="ahead">Where it points. It goes on that way only if nothing stands there.</param>
+    /// <param name="isStuck">Others may mean to take the ramp that is there, or to smash things: only a wall turns them away.</param>
     /// <param name="leastDistance">Metres that the place must be away from there.</param>
     /// <param name="inside">Any place within the fence of the arena.</param>
     /// <returns>False when all places within reach are blocked.</returns>
-    public static bool TryFind(Vector3 from, Vector3 ahead, float leastDistance, Vector3 inside, out Vector3 place, out Vector3 way)
+    public static bool TryFind(Vector3 from, Vector3 ahead, bool isStuck, float leastDistance, Vector3 inside, out Vector3 place, out Vector3 way)
     {
         place = from;
         way = ahead = ahead.FlattenAndNormalize();
         if (ahead == Vector3.Zero) way = ahead = Vector3.UnitZ;
-        if (leastDistance <= 0f && !IsBeyondFence(inside, from) && RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded) return true;
+        if (leastDistance <= 0f && !IsBeyondFence(inside, from)
+            && (isStuck ? RoomTowards(from, ahead, RoomNeeded) >= RoomNeeded : !IsBeforeWall(from, ahead))) return true;
 
         Vector3 back = -ahead; // what stopped it lies ahead
         for (float distance = leastDistance; distance <= FurthestRing; distance += Ring)
@@ -52,6 +54,12 @@ internal static class WayOut
                 if (most >= RoomNeeded) return true;
             }
         return false;
+    }
+
+    private static bool IsBeforeWall(Vector3 place, Vector3 way)
+    {
+        Vector3 centre = place + way * (RoomNeeded / 2f - HalfLength) + Vector3.UnitY * (Underside + Roof) / 2f;
+        return PhysicsWorld.OverlapBox(centre, new Vector3(2f * HalfWidth, Roof - Underside, RoomNeeded), Rotations.Look(way), found, solidLayers) > 0;
     }
 
     /// <summary>How far a truck can go that way, from its tail on and up to a limit; 0 if it doesn't fit there.</summary>

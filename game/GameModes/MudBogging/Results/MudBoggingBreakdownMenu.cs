@@ -28,6 +28,7 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     }
 
     private UiText[] Values => [UI.gatesPassed, UI.polesSmashed, UI.timeTaken, UI.penaltyTime, UI.timeBonus, UI.totalScore];
+    private bool ShowsAll => UI.nextButton.SceneObject.Active;
 
     public void ShowAllStats(bool visible)
     {
@@ -63,9 +64,10 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     {
         foreach (var value in Values)
         {
+            if (ShowsAll) break; // skipped: the total stands beside its bonus already, and must not wait to be counted up
             SoundGroups.Play(RevealSound, RevealVolume);
             ShowRow(value, true);
-            if (value != UI.totalScore) yield return Wait.Seconds(DELAY_TIME);
+            for (float began = Clock.Time; value != UI.totalScore && !ShowsAll && Clock.Time - began < DELAY_TIME;) yield return null;
         }
         audio.PlayOneShot(TickSound);
         for (float elapsed = 0f; elapsed < TICK_TIME; elapsed += Clock.Delta)

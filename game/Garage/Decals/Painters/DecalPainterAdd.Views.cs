@@ -79,7 +79,8 @@ public partial class DecalPainterAdd
         orbitCamera.SetNormalizedDistance(CurrentDecal.NormalizedCameraDistance);
         orthoDirection = GetClosestCameraAlignment(orbitCamera);
         StorePose();
-        Vector2 offset = new Vector2(0.5f) + FindPanel() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
+        if (CurrentDecal.ProjectorMoveOffset != middleOfView) return; // it was given its place
+        Vector2 offset = middleOfView + FindPanel() / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
         CurrentDecal.ProjectorMoveOffset = Vector2.Clamp(offset, Vector2.Zero, Vector2.One);
     }
 

@@ -9,7 +9,8 @@ public class EntryBarnFind : Entry
 {
     public EntryBarnFind(IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
-        mainMenu.EnableUpgrades(true); // without a truck, its place is taken by the way to the yard
+        mainMenu.EnableUpgrades(true);
+        mainMenu.SetButtonState(showUpgrade: false); // also for who already has a truck, and is only trying out the tutorial
         guide.Ask("tutorial_barn_find_intro", Center, Normal, () => guide.Ping(mainMenu.PingBuyTruck()));
         guide.NextDialog();
     }

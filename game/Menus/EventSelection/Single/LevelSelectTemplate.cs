@@ -12,8 +12,8 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
         menu.SetEventImages(Info.ByType<LevelInfo>().First());
         foreach (var (place, career) in Info.ByType<CareerInfo>().Index())
             menu.AddCareerBelt(career, place < 3 ? place : int.MaxValue, 300 * place, place == 2);
-        menu.AddScore("00:31:480", "gamemode_obstaclecourse", 1);
-        menu.AddScore("00:14:052", "gamemode_muddrag", 3);
+        menu.AddScore("0:31.480", "gamemode_obstaclecourse", 1);
+        menu.AddScore("0:14.052", "gamemode_muddrag", 3);
         menu.AddScore($"{48_250:N0}", "gamemode_freestyle", 2);
         menu.AddScore("-", "gamemode_mudbogging", int.MaxValue);
         menu.SetPlacePrize(1300);

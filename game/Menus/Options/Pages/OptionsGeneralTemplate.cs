@@ -12,7 +12,9 @@ internal sealed class OptionsGeneralTemplate() : ScreenTemplate<OptionsGeneralMe
 
     protected override void Build(RectPlacement screen, OptionsGeneralMenuUI ui)
     {
-        var rows = ui.listRegion = screen.Page(out ui.title).content;
+        var list = screen.Page(out ui.title);
+        list.SceneObject.AddComponent<HeldBack>(); // whoever presses twice to get here would end in a language that he can't read
+        var rows = ui.listRegion = list.content;
         ui.options = GeneralSettings.Options.Build(rows);
         ui.cloudSaveToggle = rows.ToggleRow("options_use_cloud");
         ui.uploadCloudSave = rows.ButtonRow("options_upload");

@@ -5,6 +5,8 @@ using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
+using FOZ.SelfTest;
+using FOZ.Tests;
 using JUXFramework;
 using Xunit;
 
@@ -123,6 +125,30 @@ public sealed class VehicleRebuildTests : VehicleTest
         truck.Destroy();
         Assert.False(RunUntilDone(rebuild));
         Assert.Equal(before, CountComponents());
+    }
+
+    // The garage may look at something else by the time. Decals make each rebuild take some frames more.
+    [Fact]
+    public void NewPartsShowThemselvesAndNothingComesBeforeThemMeanwhile()
+    {
+        Truck record = NewTruck();
+        record.DecalData!.Insert(0, SampleDecals.Text("7", Vector3.UnitY * 8f, 1f, Color.White));
+        VehicleTruck truck = Make(record, VehicleOptions.Display);
+        truck.TransparentForType(typeof(ChassisData));
+        Watch(truck.ApplyModifiedParts(record.With<BlockData>(3).With<SuperchargerData>(3), CancellationToken.None, Async.Priority.Background));
+        Watch(Show(truck, (ChassisData)record.Chassis!.Duplicate()));
+        PartEntity[] made = [Shown<BlockData>(truck), Shown<SuperchargerData>(truck), Shown<ChassisData>(truck)];
+        Assert.All(made, static part => Assert.True(part.Visible, part.Name));
+
+        void Watch(Task<bool> rebuild)
+        {
+            while (!rebuild.IsCompleted)
+            {
+                EngineLoop.Frame(0.01);
+                Assert.DoesNotContain(truck.GetComponentsInChildren<HoodEntity>(), static hood => hood.Visible);
+            }
+            Assert.True(rebuild.Result);
+        }
     }
 
     private static int CountDrawnVertices(Vehicle vehicle) =>

@@ -1,0 +1,42 @@
+using System;
+using EngineLayer;
+using Xunit;
+
+namespace FOZ.UnitTests.GarageWork;
+
+public sealed class GarageToolTests : GameTest
+{
+    /// <summary>A truck stands in the first bay, and nothing in the second.</summary>
+    [Theory]
+    [InlineData(0, true, true)]
+    [InlineData(0, false, false)]
+    [InlineData(1, true, false)]
+    public void AToolHasAnotherModelBesideTrucksThatNeedIt(int bay, bool fits, bool isSpecific)
+    {
+        Player.Trucks.SetTruckSpaces(2);
+        Truck truck = GiveTruck();
+        var tool = new SceneObject("Tool").AddComponent<TruckSpecificGarageUpgrade>();
+        (tool.item, tool.specificItem) = (new SceneObject("Usual").Placement, new SceneObject("Specific").Placement);
+        (tool.spawnIndex, tool.compatibility) = (bay, fits ? truck.Compatibility : ~truck.Compatibility);
+        tool.SetActive(true);
+        Assert.Equal((!isSpecific, isSpecific), (tool.item.SceneObject.Active, tool.specificItem.SceneObject.Active));
+        tool.SetActive(false);
+        Assert.Equal((false, false), (tool.item.SceneObject.Active, tool.specificItem.SceneObject.Active));
+    }
+
+    /// <summary>An hour of play, a pause, another hour and a pause, out of which the game is closed.</summary>
+    [Fact]
+    public void APauseIsNoPlayTime()
+    {
+        var session = new SessionController();
+        foreach (bool isPaused in (bool[])[true, false, true])
+        {
+            Player.CurrentLoginTime -= TimeSpan.FromHours(1);
+            session.OnApplicationPause(isPaused);
+        }
+        Player.CurrentLoginTime -= TimeSpan.FromHours(1);
+        session.OnApplicationQuit();
+        Assert.Equal(2f, Player.Statistics.TotalPlayTime / 3600f, 0.01f);
+        Assert.Equal(2, Player.Statistics.TotalPlaySessions);
+    }
+}
