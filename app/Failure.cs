@@ -6,12 +6,12 @@ using JUXFramework;
 
 namespace FOZ.App;
 
-/// <summary>Why the program could not start or go on, in words for the player.</summary>
+/// <summary>Tells the player why the program could not start or go on.</summary>
 internal static class Failure
 {
     private static string? report;
 
-    /// <summary>To be called while everything still stands, so that the report of an unforeseen failure can tell what led up to it.</summary>
+    /// <summary>Writes a report of an unforeseen failure. Call this while everything is still there, so that it can tell what led up to it.</summary>
     /// <returns>Always true, for the filter of a catch.</returns>
     public static bool Note(Exception failure)
     {
@@ -21,7 +21,7 @@ internal static class Failure
         return true;
     }
 
-    /// <param name="hasPlayer">Somebody who may not see the console sits before the screen.</param>
+    /// <param name="hasPlayer">Whether there is a player, who may not see the console.</param>
     /// <returns>The exit code.</returns>
     public static int Tell(Exception failure, bool hasPlayer)
     {
@@ -39,12 +39,12 @@ internal static class Failure
     private static string Describe(Exception failure)
     {
         if (failure is InvalidDataException)
-            return $"{failure.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\" and start again: it is then made anew.";
+            return $"{failure.Message}\nIf content is damaged, empty the folder \"{Folders.Packages}\": the next start generates it again.";
         Exception cause = failure;
         while (cause is TypeInitializationException or AggregateException && cause.InnerException is { } inner) cause = inner;
         string message = cause is DllNotFoundException
-            ? $"A file of the game is missing or does not fit this system. {cause.Message.Split('.')[0]}." // the rest tells of every place it was sought
+            ? $"A game file is missing or does not work on this system. {cause.Message.Split('.')[0]}." // the rest tells of every place it was sought
             : cause.Message;
-        return report is null ? message : $"{message}\nA report lies in \"{report}\".";
+        return report is null ? message : $"{message}\nA report was saved in \"{report}\".";
     }
 }

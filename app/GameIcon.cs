@@ -5,8 +5,8 @@ using EngineLayer;
 namespace FOZ.App;
 
 /// <summary>
-/// A big tyre, seen from the side. It is drawn anew for each size, and before there is any content: shrunk from one picture, it would be a blot
-/// on the taskbar.
+/// The game's icon: a big tyre, seen from the side. Each size is drawn by itself, as one picture would shrink to a blot on the taskbar.
+/// This works before there is any content.
 /// </summary>
 internal static class GameIcon
 {
@@ -26,7 +26,7 @@ internal static class GameIcon
         return pixels;
     }
 
-    /// <param name="point">From the middle, which is 1 from each edge.</param>
+    /// <param name="point">The place as seen from the middle, which is 1 from each edge.</param>
     private static Color At(Vector2 point, int size)
     {
         float distance = point.Length(), angle = MathF.Atan2(point.Y, point.X);

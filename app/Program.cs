@@ -2,7 +2,7 @@ using System;
 using EngineLayer;
 using FOZ.App;
 
-// Who started it from a console reads there what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no console.
+// A console shows what is wrong with a switch, and a script must not wait for an answer. Players on Windows have no console.
 bool hasPlayer = OperatingSystem.IsWindows() && Switches.MayHavePlayer(args) && Console.IsErrorRedirected;
 try
 {

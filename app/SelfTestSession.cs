@@ -15,7 +15,7 @@ internal static class SelfTestSession
 {
     private const double FrameSeconds = 1.0 / 60.0;
 
-    /// <param name="keepIn">What the tests write stays in a folder below this one. Without it, nothing stays.</param>
+    /// <param name="keepIn">The folder below which everything is kept that the tests write; null to keep nothing.</param>
     /// <returns>The exit code.</returns>
     public static int Run(string path, bool isPlaying, string? keepIn)
     {
@@ -41,7 +41,7 @@ internal static class SelfTestSession
         var bootstrap = new SceneObject(nameof(TestRunnerBootstrap)).AddComponent<TestRunnerBootstrap>();
         bootstrap.group = path;
         while (!EngineLoop.IsQuitting && bootstrap.Exists()) Frame();
-        return bootstrap.Runner.IsComplete ? bootstrap.Runner : throw new InvalidDataException("A self-test ended the run.");
+        return bootstrap.Runner.IsComplete ? bootstrap.Runner : throw new InvalidDataException("A self-test quit the game before all tests had run.");
     }
 
     // Components get no calls while the engine is not playing.

@@ -77,11 +77,11 @@ internal sealed class Session(Switches switches) : IDisposable
 
     private async Task Open()
     {
-        // An open package goes on showing what lay in it before.
-        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Something reads content before it has been made.");
+        // An open package would go on showing what lay in it before.
+        EngineLog.Assert(!AssetStore.IsOpen(AssetStore.Resources), "Content was loaded before it had been generated.");
         if (!EngineLoop.HasWindow) ContentCare.Make();
         else if (!switches.HasPlayer) await ContentCare.MakeOnScreen();
-        else if (!await ContentCare.TryMakeOnScreen()) throw new OperationCanceledException("The player has given up.");
+        else if (!await ContentCare.TryMakeOnScreen()) throw new OperationCanceledException("The player cancelled the generation of content.");
         foreach (var step in GameStartUp.WithContent) step();
         GameInputModule.Provide();
         if (HasTestPlayer) await TestPlayer.Prepare();
@@ -106,7 +106,7 @@ internal sealed class Session(Switches switches) : IDisposable
         {
             bool isToldOnScreen = EngineLoop.HasWindow && switches.Mode is null;
             if (!GameModeMachine.IsLoading && !GameModeMachine.IsOpen && !isToldOnScreen)
-                throw switchFailure ?? new InvalidOperationException($"\"{mode}\" did not open, and the log says why.");
+                throw switchFailure ?? new InvalidOperationException($"\"{mode}\" did not open. The log says why.");
             await MainThread.NextFrame();
         }
         loadSeconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

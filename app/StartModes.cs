@@ -5,12 +5,12 @@ using JUXFramework;
 
 namespace FOZ.App;
 
-/// <summary>What the program can open first.</summary>
+/// <summary>The modes that the program can open first.</summary>
 internal static class StartModes
 {
     static StartModes() => Types.AddGameModule(typeof(Studio).Assembly);
 
-    /// <param name="name">The full name of a mode's class; the game's own start when not given.</param>
+    /// <param name="name">The full name of a mode's class; null for the game's own start.</param>
     /// <returns>The name for <see cref="GameModeMachine.startGameMode"/>.</returns>
     /// <exception cref="SwitchException">There is no such mode.</exception>
     public static string Check(string? name)

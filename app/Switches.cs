@@ -11,36 +11,36 @@ public sealed class Switches
 {
     private static readonly Dictionary<string, (string Argument, string Help, Action<Switches, string> Set)> known = new()
     {
-        ["--help"] = ("", "print this list, and end", (s, _) => s.Help = true),
-        ["--mode"] = ("FULLNAME", "open this mode instead of the usual start", (s, text) => s.Mode = text),
-        ["--headless"] = ("", "no window and no sound, as fast as it goes", (s, _) => s.Headless = true),
-        ["--size"] = ("1280x720", "size of the window", (s, text) => s.Size = ParseSize(text)),
-        ["--quit-after"] = ("SECONDS", "end so long after the game first waits for the player", (s, text) => s.QuitAfter = ParseSeconds(text)),
-        ["--picture"] = ("FILE", "write the last frame as PNG", (s, text) => s.Picture = text),
-        ["--script"] = ("FILE", "play the game from a file, by keys, pointer and gamepads", (s, text) => s.Script = text),
-        ["--data"] = ("FOLDER", "where saves and settings go", (s, text) => s.Data = text),
-        ["--quality"] = ("low", "how the picture is drawn: low, medium, high or ultra", (s, text) => s.Quality = ParseQuality(text)),
-        ["--self-test"] = ("PATH", "run the built-in tests of a group, or / for all, and end", (s, text) => s.SelfTest = (text, true)),
+        ["--help"] = ("", "print this list and quit", (s, _) => s.Help = true),
+        ["--mode"] = ("NAME", "start in another game mode, given by its full class name", (s, text) => s.Mode = text),
+        ["--headless"] = ("", "run without window and sound, as fast as possible", (s, _) => s.Headless = true),
+        ["--size"] = ("1280x720", "set the window size", (s, text) => s.Size = ParseSize(text)),
+        ["--quit-after"] = ("SECONDS", "quit this long after the game is first ready for the player", (s, text) => s.QuitAfter = ParseSeconds(text)),
+        ["--picture"] = ("FILE", "save the last frame as a PNG", (s, text) => s.Picture = text),
+        ["--script"] = ("FILE", "play the game from a script of key, pointer and gamepad events", (s, text) => s.Script = text),
+        ["--data"] = ("FOLDER", "set the folder for saves and settings", (s, text) => s.Data = text),
+        ["--quality"] = ("low", "set the picture quality: low, medium, high or ultra", (s, text) => s.Quality = ParseQuality(text)),
+        ["--self-test"] = ("PATH", "run a group of built-in tests, or / for all, and quit", (s, text) => s.SelfTest = (text, true)),
         ["--self-test-stopped"] = ("PATH", "the same with the engine not playing, as in a tool", (s, text) => s.SelfTest = (text, false)),
-        ["--stats"] = ("", "one line of JSON with measured figures at the end", (s, _) => s.Stats = true),
-        ["--frames"] = ("FILE", "write what each frame took, as a table", (s, text) => s.Frames = text),
+        ["--stats"] = ("", "print performance figures as one line of JSON at the end", (s, _) => s.Stats = true),
+        ["--frames"] = ("FILE", "write a table of what each frame took", (s, text) => s.Frames = text),
     };
 
     public bool Help { get; private set; }
     public string? Mode { get; private set; }
     public bool Headless { get; private set; }
 
-    /// <summary>Whether somebody sits before the window who can answer.</summary>
+    /// <summary>Whether a player sits before the window who can answer.</summary>
     public bool HasPlayer => !Headless && Script is null && QuitAfter is null;
 
-    /// <summary>The same as far as it can be told while they may be wrong.</summary>
+    /// <summary>Whether there may be a player, judging by switches that may still be wrong.</summary>
     public static bool MayHavePlayer(IEnumerable<string> arguments) =>
         !arguments.Any(name => name is "--headless" or "--script" or "--quit-after" or "--self-test" or "--self-test-stopped");
 
-    /// <summary>Draws into a window that nobody sees.</summary>
+    /// <summary>Whether to draw into a window that nobody sees.</summary>
     internal bool Hidden { get; set; }
 
-    /// <summary>Without it the window is as the player's settings say.</summary>
+    /// <summary>The size of the window; null for the one in the player's settings.</summary>
     public (int Width, int Height)? Size { get; private set; }
     public float? QuitAfter { get; private set; }
     public string? Picture { get; private set; }
@@ -71,14 +71,14 @@ public sealed class Switches
                 text = arguments[++i];
             }
             try { entry.Set(switches, text); }
-            catch (FormatException) { throw new SwitchException($"{name} can't be \"{text}\". It looks like this: {name} {entry.Argument}"); }
+            catch (FormatException) { throw new SwitchException($"{name} can't be \"{text}\". Usage: {name} {entry.Argument}"); }
         }
         if (switches.Headless && switches.Picture is not null) throw new SwitchException("--picture needs a window: leave out --headless.");
         if (switches.Script is { } script && !File.Exists(script)) throw new SwitchException($"There is no script \"{script}\".");
         return switches;
     }
 
-    /// <summary>All that there are, a line each.</summary>
+    /// <summary>All switches, a line each.</summary>
     public static string List()
     {
         var lines = new List<string> { "The switches are:" };

@@ -12,7 +12,7 @@ namespace FOZ.Benchmarks;
 /// <summary>Loads every course in turn and drives its line at the lowest quality, in a window of 1280 x 720.</summary>
 internal static class Courses
 {
-    // Frames are drawn in short bursts at so many places along the line; the truck drives unseen in between.
+    // Frames are drawn in short bursts at several places along the line; the truck drives unseen in between.
     private const int Places = 8, FramesAtEach = 5;
 
     public static IEnumerable<Figure> Run()

@@ -24,8 +24,8 @@ internal static class Decals
     }
 
     /// <summary>
-    /// All the decals that a truck may have, of every picture, on both its sides. A software driver works through vertices while it is called, so the
-    /// figure is taken with one triangle left of each panel; the other is that with the whole panels.
+    /// Bakes all the decals that a truck may have, of every picture, on both its sides. A software driver works through vertices during the call, so
+    /// the figure is taken with one triangle left of each panel; the other figure is that with the whole panels.
     /// </summary>
     public static IEnumerable<Figure> RunWholeTruck() => [Measure.InEngine(static () =>
     {

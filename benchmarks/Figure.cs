@@ -5,12 +5,12 @@ namespace FOZ.Benchmarks;
 /// <summary>One measured value.</summary>
 internal sealed record Figure(string Name, double Value, string Unit)
 {
-    /// <summary>What the other side reached in the same run, where there is one.</summary>
+    /// <summary>The value that the other side reached in the same run, if there is one.</summary>
     public double? Other { get; init; }
 
     public double? Budget { get; init; }
 
-    /// <summary>For speeds. Times should stay below their budget.</summary>
+    /// <summary>Whether the value should reach its budget, as speeds should. Times should stay below it.</summary>
     public bool MoreIsBetter { get; init; }
 
     public bool IsWithinBudget => Budget is not { } budget || (MoreIsBetter ? Value >= budget : Value <= budget);

@@ -13,8 +13,8 @@ using IODirectory = System.IO.Directory;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Shaders that a new player sees being made, as a halt: he goes through the whole garage and to an event at each venue, changes the quality
-/// in the middle of a run, drives on, and sees one run of each kind to its results. What is made behind a loading screen doesn't count.
+/// Counts the shaders whose making a new player sees as a halt. The player goes through the whole garage and to an event at each venue, changes the
+/// quality in the middle of a run, drives on, and sees one run of each kind to its results. What is made behind a loading screen doesn't count.
 /// </summary>
 internal static class FirstVisits
 {

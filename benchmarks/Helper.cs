@@ -14,15 +14,15 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class Helper
 {
-    /// <summary>On the command line: what follows is the helper's work.</summary>
+    /// <summary>Introduces a helper's work on the command line.</summary>
     public const string Command = "help";
 
-    /// <summary>In which results are told and kept.</summary>
+    /// <summary>The format in which results are passed on and kept.</summary>
     public static JsonSerializerOptions Format { get; } = new() { IncludeFields = true };
 
-    /// <summary>Its output is there to be read. Dispose it only once it has ended.</summary>
-    /// <param name="draws">Whether pictures count. Without them Mesa's drivers do all but the drawing, which takes most of the time where the
-    /// processor has to do it; others draw on.</param>
+    /// <summary>Starts a helper, whose output is there to be read. Dispose it only once it has ended.</summary>
+    /// <param name="draws">Whether the pictures matter. If not, Mesa's drivers do everything but the drawing, which takes most of the time where the
+    /// processor has to do it; others draw all the same.</param>
     public static Process Start(string[] work, bool readsErrors = false, bool draws = true)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Helper).Assembly.Location, Command, .. work])
@@ -35,7 +35,7 @@ internal static class Helper
         return Process.Start(start)!;
     }
 
-    /// <summary>Lets helpers do all works, as many at a time as there are processors, and gathers what they tell.</summary>
+    /// <summary>Lets helpers do all pieces of work, as many at a time as there are processors, and gathers their results.</summary>
     /// <param name="draws">As with <see cref="Start"/>.</param>
     public static T[] Collect<T>(IEnumerable<string[]> works, bool draws = true)
     {
@@ -46,15 +46,15 @@ internal static class Helper
             while (helper.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith('{') || line.StartsWith('[')) all.Enqueue(JsonSerializer.Deserialize<T>(line, Format)!);
             helper.WaitForExit();
-            if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper gave up: {string.Join(' ', work)}");
+            if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper process failed: {string.Join(' ', work)}");
         });
         return [.. all];
     }
 
-    /// <summary>In the helper: one result for who collects them.</summary>
+    /// <summary>Passes a helper's result on to the process that collects them.</summary>
     public static void Tell<T>(T result) => Console.WriteLine(JsonSerializer.Serialize(result, Format));
 
-    /// <summary>In the helper, before its work. The other process writes nothing, so its pipe says something only by closing.</summary>
+    /// <summary>Makes a helper end with the process that started it. That writes nothing to its pipe, so reading only ends when it closes.</summary>
     public static void EndWithStarter() => new Thread(static () =>
     {
         Console.OpenStandardInput().ReadByte();

@@ -37,8 +37,8 @@ internal static class Measure
     }
 
     /// <summary>Runs something in an engine of its own.</summary>
-    /// <param name="draws">With a hidden window, to measure drawing.</param>
-    /// <param name="isUnattended">Only what comes of the runs counts, and not what the engine needs for them.</param>
+    /// <param name="draws">Whether to use a hidden window, to measure drawing.</param>
+    /// <param name="isUnattended">Whether only the results of the runs count, and not what the engine needs for them.</param>
     public static T InEngine<T>(Func<T> run, bool draws = false, int width = 64, int height = 36, bool isUnattended = false)
     {
         string folder = System.IO.Path.Combine(System.IO.Path.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));

@@ -34,7 +34,7 @@ internal static class PathQueries
         {
             for (int i = 0; i < Queries; i++) sum += ask(places[i % places.Length]).distanceAlong;
         }, runs: 30);
-        return float.IsFinite(sum) ? seconds * 1e6 / Queries : throw new InvalidOperationException("A place was not found.");
+        return float.IsFinite(sum) ? seconds * 1e6 / Queries : throw new InvalidOperationException("A query returned a distance that is not finite.");
     }
 
     private static Vector3[] MakePlaces()

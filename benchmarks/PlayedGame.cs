@@ -15,12 +15,12 @@ using IOPath = System.IO.Path;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// The whole program as a new player meets it, at the lowest quality in a window of 1280 x 720: buys a truck, stands in the garage, and drives
-/// a freestyle run by real keys. Each part is measured alone.
+/// Plays the whole program as a new player does, at the lowest quality in a window of 1280 x 720: buys a truck, stands in the garage, and drives a
+/// freestyle run by real keys. Each part is measured alone.
 /// </summary>
 internal static class PlayedGame
 {
-    /// <summary>A helper's work: plays and writes the figures. Only a process of its own has the game's memory alone.</summary>
+    /// <summary>A helper's work: it plays and writes the figures. Only a process of its own shows the memory of the game alone.</summary>
     public const string Command = "play-game";
 
     private const double FrameLength = 1.0 / 60.0;
@@ -48,7 +48,7 @@ internal static class PlayedGame
         DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, 0), skipIntro),
         QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, 0), skipIntro),
         MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, 0), skipIntro),
-        _ => throw new NotSupportedException($"There is no way into \"{info.Scene}\"."),
+        _ => throw new NotSupportedException($"No game mode can play the event in \"{info.Scene}\"."),
     };
 
     public static void Play()
@@ -138,6 +138,6 @@ internal static class PlayedGame
         using var game = Helper.Start([Command]);
         string output = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
-        return game.ExitCode == 0 ? output.Split('\n') : throw new InvalidOperationException("The game could not be played to its end.");
+        return game.ExitCode == 0 ? output.Split('\n') : throw new InvalidOperationException("The helper process that plays the game failed.");
     }
 }

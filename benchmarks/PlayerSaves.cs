@@ -14,7 +14,7 @@ internal static class PlayerSaves
 {
     private const int Trucks = 10, HitsOfAPanel = 30;
 
-    // Without a disk, what is left is our own work; the other side has the disk too.
+    // Without a disk, only our own work is left; the other figure includes the disk.
     public static IEnumerable<Figure> RunSaveTruck() => Measure.InEngine<Figure[]>(() =>
     {
         GameStartUp.Run();

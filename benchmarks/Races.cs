@@ -9,7 +9,7 @@ using FOZ.Tests;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Opponents on the game's own courses. The variable FOZ_COURSES narrows it to scenes whose names contain its text.</summary>
+/// <summary>Lets opponents drive the game's own courses. The variable FOZ_COURSES limits this to scenes whose names contain its text.</summary>
 internal static class Races
 {
     private const float LongestRun = 120f; // seconds
@@ -108,7 +108,7 @@ internal static class Races
     {
         public bool IsClean => Seconds is not null && Respawns == 0;
 
-        /// <summary>As "31.4+2**": its time, its penalties, and a star for each respawn.</summary>
+        /// <summary>Writes a result as "31.4+2**": its time, its penalties, and a star for each respawn.</summary>
         public override string ToString() => (Seconds?.ToString("F1", CultureInfo.InvariantCulture) ?? "out")
             + (Penalties > 0f ? Penalties.ToString("+0", CultureInfo.InvariantCulture) : "") + new string('*', Math.Min(Respawns, 9));
     }

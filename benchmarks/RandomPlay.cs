@@ -12,12 +12,12 @@ using FOZ.SelfTest;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Lets players by chance loose on the real program. Each keeps its saves through several runs, some of which end with a kill. A fault is a
-/// logged error, a place that no input leaves, or saves that don't hold what the player had. Each is printed with the seed of its run.
+/// Lets random players loose on the real program. Each keeps its saves through several runs, some of which end with a kill. A fault is a logged
+/// error, a place that no input leaves, or saves that don't hold what the player had. Each is printed with the seed of its run.
 /// </summary>
 internal static class RandomPlay
 {
-    /// <summary>A helper's work: followed by the game's own switches, it is the game.</summary>
+    /// <summary>A helper's work: it is the game itself, with the switches that follow.</summary>
     public const string Command = "play-by-chance";
 
     private const int SecondsOfARun = 900, RunsOfAPlayer = 4, MostFaults = 20;
@@ -35,7 +35,7 @@ internal static class RandomPlay
 
         var missed = ScreenTemplate.All.Where(template => template.Kind != ScreenKind.Piece).Select(template => template.Path.Split('/')[^1])
             .Except(runs.SelectMany(run => run.Screens));
-        Console.Error.WriteLine("Never reached: " + string.Join(", ", missed));
+        Console.Error.WriteLine("Screens that were never reached: " + string.Join(", ", missed));
         yield return new Figure("random-play-hours", runs.Sum(run => run.Seconds) / 3600, "h");
         yield return new Figure("random-play-faults", Faults(), "faults") { Budget = 0 };
 
@@ -56,7 +56,7 @@ internal static class RandomPlay
             bool isKilled = seed % 3 == 0;
             var (lines, fault) = RunProgram(folder, seed, isKilled);
             string[] owns = After(Wanderer.OwnsLine, lines);
-            if (left is not null && owns.Length > 0 && owns[0] != left) fault ??= $"The player left with \"{left}\" and came back to \"{owns[0]}\".";
+            if (left is not null && owns.Length > 0 && owns[0] != left) fault ??= $"The player had \"{left}\" on quitting, but then \"{owns[0]}\".";
             left = fault is null && owns.Length > 1 && owns[^1] != Wanderer.OwnsNothing ? owns[^1] : null;
             if (fault is not null) Console.Error.WriteLine($"Seed {seed}: {fault}\n");
             double seconds = After(Wanderer.SecondsLine, lines).Select(text => double.Parse(text, CultureInfo.InvariantCulture)).LastOrDefault();

@@ -7,7 +7,7 @@ using FOZ.Tests;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>How much faster than time a truck with all its controllers can be driven, at its easiest and at its worst.</summary>
+/// <summary>How much faster than real time a truck with all its controllers can be driven, at its easiest and at its worst.</summary>
 internal static class RealTruckSteps
 {
     private const int Steps = 100;

@@ -21,19 +21,19 @@ internal static class RealTrucks
         return Measure.Best(() => Remove(TestTrucks.Make(record, Vector3.Zero)));
     })];
 
-    /// <summary>In the garage. The block is the worst: six other parts go with it.</summary>
+    /// <summary>Swaps parts in the garage. The block is the worst: six other parts go with it.</summary>
     public static IEnumerable<Figure> RunSwap() => [Time("truck-swap", budget: 33, static () =>
     {
         VehicleTruck truck = TestTrucks.Make(TestTrucks.Pro(), Vector3.Zero, options: VehicleOptions.Display);
         return new[] { typeof(BlockData), typeof(CabinData), typeof(TyreFrontData) }.Max(type => Measure.Best(() =>
         {
             var swap = truck.SetPartData(type, truck.GetEquippedPart(type)!.Duplicate(), shouldRebuild: true, CancellationToken.None, Async.Priority.Immediate);
-            if (!swap.IsCompletedSuccessfully) throw new InvalidOperationException($"The {type.Name} was not exchanged at once.", swap.Exception);
+            if (!swap.IsCompletedSuccessfully) throw new InvalidOperationException($"The {type.Name} was not replaced synchronously.", swap.Exception);
             EngineLoop.Frame(0.0);
         }));
     })];
 
-    /// <summary>On the nose, where most panels meet, with the first frame of the dent's taking shape.</summary>
+    /// <summary>Dents the nose, where most panels meet, including the first frame in which the dent takes shape.</summary>
     public static IEnumerable<Figure> RunDent() => [Time("dent", budget: 2, static () =>
     {
         VehicleTruck truck = TestTrucks.Make(TestTrucks.Pro(), Vector3.Zero);
@@ -45,7 +45,7 @@ internal static class RealTrucks
         });
     })];
 
-    /// <summary>What a truck with so many hits all round it takes longer to build than a new one.</summary>
+    /// <summary>How much longer a truck takes to build after many hits all round than a new one.</summary>
     public static IEnumerable<Figure> RunReplay() => [Time("dent-replay", budget: 200, static () =>
     {
         Truck record = TestTrucks.Pro();

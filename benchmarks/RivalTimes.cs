@@ -9,8 +9,8 @@ using FOZ.Tests;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Rivals race each other on every race course, before any championship and after some. Each should need about the time that he is listed
-/// with, and have the foot of a driver, who doesn't tread and lift all the time. The variable FOZ_COURSES narrows it to scenes whose names contain its text.
+/// Lets rivals race on every race course, before any championship and after some. Each should need about the listed time, and use the accelerator as
+/// a driver does, without treading and lifting all the time. The variable FOZ_COURSES limits this to scenes whose names contain its text.
 /// </summary>
 internal static class RivalTimes
 {
@@ -88,7 +88,7 @@ internal static class RivalTimes
         return lanes.Select((lane, i) => (pair[i].Score, lane.Splits.TotalTime, feet[i].Lifts));
     }
 
-    /// <summary>Counts how often an accelerator is let up by a good part of its way.</summary>
+    /// <summary>Counts how often an accelerator is released by a good part of its travel.</summary>
     private sealed class Foot
     {
         private const float Part = 0.3f;

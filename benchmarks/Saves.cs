@@ -26,7 +26,7 @@ internal static class Saves
             var memory = new MemoryStorage();
             memory.Restore(storage.Backup());
 
-            // Without a disk, what is left is the main thread's own work; the other side has the disk too.
+            // Without a disk, only the main thread's own work is left; the other figure includes the disk.
             yield return new Figure("save-rows", Measure.Best(SaveTruck(memory)) * 1000, "ms") { Budget = 2, Other = Measure.Best(SaveTruck(storage)) * 1000 };
             yield return new Figure("save-open",
                 Measure.Best(() => Open(new FileSystemStorage(Path.Combine(folder, "data"), "")).Count<IRow>()) * 1000, "ms") { Budget = 150 };

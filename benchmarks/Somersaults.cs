@@ -23,7 +23,7 @@ internal static class Somersaults
 
     private const float LongestRun = 120f; // seconds
     private const float UpsideDown = 0.2f, OnRoof = 0.8f; // how far its roof still points up, and seconds after which that was no trick
-    private const float Stage = 1.5f; // so many times the power
+    private const float Stage = 1.5f; // how many times the usual power a better truck has at least
     private const int Seeds = 3;
 
     private static readonly float[] stages = [643f, 963f, 1251f]; // kilowatts of the trucks between the first and a pro truck
@@ -32,8 +32,8 @@ internal static class Somersaults
 
     /// <param name="Lane">0 or 1.</param>
     /// <param name="Truck">The usual one there, one a stage better, or a pro truck.</param>
-    /// <param name="Seconds">None if it never came to the finish.</param>
-    /// <param name="Roof">Where it lay on its roof, or none.</param>
+    /// <param name="Seconds">Null if the truck never came to the finish.</param>
+    /// <param name="Roof">Where the truck lay on its roof, or null.</param>
     private sealed record Result(string Scene, int Lane, string Truck, string Driver, int Seed, float? Seconds, string? Roof);
 
     /// <summary>Writes the seconds of all pairs of runs, one in each lane, or where the truck lay on its roof.</summary>
@@ -101,7 +101,7 @@ internal static class Somersaults
         return new(race.Scene, lane, name, driver.Name, seed, run.Seconds, upsideDown < OnRoof ? null : Invariant($"({place.X:0}, {place.Z:0})"));
     }
 
-    // In percent. Both had the same trucks and drivers; only pairs that came to the finish tell something.
+    // How much longer one lane takes than the other, in percent. Both had the same trucks and drivers; only pairs that came to the finish count.
     private static double LanesDiffer(IEnumerable<Result> runs)
     {
         double[] times = [.. runs.GroupBy(run => (run.Truck, run.Driver, run.Seed)).Where(pair => pair.All(run => run.Seconds is not null))

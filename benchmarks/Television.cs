@@ -13,9 +13,9 @@ using static System.FormattableString;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// How well the television crew films a practised player on every course: small pictures show how much of his truck is hidden by whatever is drawn,
-/// trees and flags too. In races they also show what the camera behind the finish sees. The variable FOZ_COURSES narrows it to scenes whose
-/// names contain one of its texts.
+/// How well the television crew films a practised player on every course. Small pictures show how much of the truck is hidden by whatever is
+/// drawn, trees and flags too. In races they also show what the camera behind the finish sees. The variable FOZ_COURSES limits this to scenes
+/// whose names contain one of its texts.
 /// </summary>
 internal static class Television
 {
@@ -29,8 +29,8 @@ internal static class Television
 
     /// <param name="Seen">The share of the time in which the truck is in sight.</param>
     /// <param name="Hidden">The longest time in which it isn't, in seconds.</param>
-    /// <param name="Size">The usual share of the picture's height that it takes.</param>
-    /// <param name="LooksDown">Degrees, usually.</param>
+    /// <param name="Size">The usual share of the picture's height that the truck takes.</param>
+    /// <param name="LooksDown">How far the camera usually looks down, in degrees.</param>
     private sealed record Result(string Scene, string View, double Seen, double Hidden, double Size, double LooksDown);
 
     public static IEnumerable<Figure> Run()
@@ -98,7 +98,7 @@ internal static class Television
         if (finish.Count > 0) Tell(scene, "finish", finish);
     }
 
-    // On the error stream also where he was out of sight for more than a moment.
+    // The error stream also gets the places where the truck was out of sight for more than a moment.
     private static void Tell(string scene, string view, List<Moment> film)
     {
         int hidden = 0, longest = 0;

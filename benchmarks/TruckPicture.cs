@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Draws a truck in white and all else in black, to count how much of it a camera sees.</summary>
+/// <summary>Draws a truck in white and everything else in black, to count how much of it a camera sees.</summary>
 internal sealed class TruckPicture : IDisposable
 {
     private const int Width = 160, Height = 90, OwnLayer = 28; // one that nothing else is on
@@ -27,7 +27,7 @@ internal sealed class TruckPicture : IDisposable
     }
 
     /// <param name="Seen">The share of the truck that nothing hides.</param>
-    /// <param name="Size">Of all of it, as a share of the picture's height.</param>
+    /// <param name="Size">The height of the whole truck, as a share of the picture's height.</param>
     public readonly record struct Shot(float Seen, float Size);
 
     public Shot Take(Vector3 place, Quaternion rotation, float fieldOfView)
@@ -49,7 +49,7 @@ internal sealed class TruckPicture : IDisposable
         EngineObject.Destroy(pixels);
     }
 
-    // Parts that come off are no longer his.
+    // Parts that have come off no longer belong to the truck.
     private void Whiten()
     {
         parts = [.. truck.GetComponentsInChildren<MeshRenderer>().Where(part => part.ActiveAndEnabled && part.GetComponent<Collider>() == null)];

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ.Content;
 
 /// <summary>
-/// The start-up list of the whole game, for the program, the tools and the tests alike. It has two halves, because the content is
-/// made in between, behind a loading screen. What it leaves behind is put back by <see cref="ShutDown"/>.
+/// The start-up steps of the whole game, shared by the program, the tools and the tests. They come in two halves, because the
+/// content is made in between, behind a loading screen. <see cref="ShutDown"/> resets what they leave behind.
 /// </summary>
 public static class GameStartUp
 {
@@ -26,13 +26,13 @@ public static class GameStartUp
             .Select(method => method.CreateDelegate<Action>()),
     ];
 
-    /// <summary>What a loading screen or a message needs. None of it reads a package.</summary>
+    /// <summary>The steps that a loading screen or a message needs. None of them reads a package.</summary>
     public static IReadOnlyList<Action> BeforeContent { get; } = [Theme.Register, AlertPopups.Provide];
 
-    /// <summary>Ends with all methods that are marked as a <see cref="StartUpStepAttribute"/>.</summary>
+    /// <summary>The steps that need the content. All methods marked as a <see cref="StartUpStepAttribute"/> come last.</summary>
     public static IReadOnlyList<Action> WithContent { get; } = [.. StartUp.Steps, Info.Reload, .. markedSteps];
 
-    /// <summary>All of it at once in a running engine, for those who need no loading screen.</summary>
+    /// <summary>Makes the content and runs all steps in a running engine, for callers that need no loading screen.</summary>
     public static void Run(Action<WorkshopProgress>? onProgress = null)
     {
         foreach (var step in BeforeContent) step();

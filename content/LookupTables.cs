@@ -4,14 +4,14 @@ using Newtonsoft.Json;
 
 namespace FOZ.Content;
 
-/// <summary>What the game looks up when it starts: its own classes, and the graphics chips that get a profile of their own.</summary>
+/// <summary>The tables that the game reads when it starts: its own classes, and the graphics chips that get a profile of their own.</summary>
 public sealed class LookupTables : IContentMaker
 {
     public IEnumerable<ContentTask> Tasks
     {
         get
         {
-            // Made out here, the lists belong to the task, which is then done again whenever a class comes or goes.
+            // Made outside the task's delegate, the lists count as its input, so the task is done again whenever a class comes or goes.
             var types = TypeCache.Make();
             return
             [
@@ -21,7 +21,7 @@ public sealed class LookupTables : IContentMaker
         }
     }
 
-    // Old chips within the processor, by the names their Windows drivers give, placed by their generation. All others get the finest.
+    // Old integrated graphics chips by the names their Windows drivers report, rated by generation. All others get the finest profile.
     private static Dictionary<string, string> Chips() => new()
     {
         ["Intel(R) HD Graphics 2500"] = "Medium",

@@ -7,7 +7,7 @@ using FOZ.Tests;
 
 namespace FOZ.Look;
 
-/// <summary>All bodies from one side, each in a colour of its own or as a black shape.</summary>
+/// <summary>Shows all bodies from one side, each in a colour of its own or as a black shape.</summary>
 internal static class BodyViews
 {
     public const string Folder = "Bodies/";

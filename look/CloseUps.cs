@@ -9,7 +9,7 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>Every part as the shops of the garage show it: from its own camera, with what stands before it left out.</summary>
+/// <summary>Shows every part as the shops of the garage do: from its own camera, without whatever stands in front of it.</summary>
 internal static class CloseUps
 {
     public const string Folder = "CloseUps/";
@@ -20,7 +20,7 @@ internal static class CloseUps
 
     public static IEnumerable<string> Names => Parts.SelectMany(NamesOf).Distinct();
 
-    /// <param name="wanted">Gets names such as "CloseUps/Block 3", with the id of the record.</param>
+    /// <param name="wanted">Chooses parts by names such as "CloseUps/Block 3", with the id of the record.</param>
     public static IEnumerable<string> Show(Predicate<string> wanted)
     {
         CourseDrive.UsePreset(QualityPreset.Advanced);
@@ -55,7 +55,7 @@ internal static class CloseUps
         }
     }
 
-    // One record may serve front and rear, as two kinds of part: so these have a name of their own before that of their table.
+    // One record may serve as two kinds of part, front and rear, so each part has a name by its kind before the one by its table.
     private static string[] NamesOf(PartData part) =>
     [
         $"{Folder}{part.GetType().Name[..^"Data".Length]} {part.Info.Id}",
@@ -63,7 +63,7 @@ internal static class CloseUps
         Folder + part.Info.Name,
     ];
 
-    /// <summary>A new truck with that part, the pick-up if it fits there; a fine part has fine neighbours.</summary>
+    /// <summary>Makes a new truck with a part, the pick-up if it fits there. An advanced part gets advanced neighbours.</summary>
     private static Truck? Fit(PartData part, TruckInfo[] trucks)
     {
         foreach (TruckInfo info in trucks)

@@ -11,17 +11,17 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>Courses as players get to see them: from the gate camera, from above, and from behind a truck on its way round.</summary>
+/// <summary>Shows courses as players see them: from the gate camera, from above, and from behind a truck on its way round.</summary>
 internal static class CourseSheet
 {
     public const string Folder = "Courses/", LowFolder = "Courses-Low/";
 
-    /// <summary>Followed by the name of a venue.</summary>
+    /// <summary>These folders are followed by the name of a venue.</summary>
     public const string MomentsFolder = "Moments/", LowMomentsFolder = "Moments-Low/", PhotosFolder = "Photos/";
 
     private const int SheetPixels = 2000 * 1200;
 
-    // Of the truck in each photo, to stand out from its venue.
+    // The paint of the truck in each photo, which stands out from its venue.
     private static readonly uint[] paints = [0x1878D8, 0x10B0A8, 0xF0B810, 0xF06010, 0xD82018, 0xF0B020, 0xE84818];
 
     /// <summary>Each step leaves one view on the screen.</summary>
@@ -35,7 +35,7 @@ internal static class CourseSheet
         return courses.SelectMany(course => Views(course.Venue, course.Kind, count));
     }
 
-    /// <summary>What a player sees most of each venue: the start, the longest jump, a bend, the same from the stands, and its deepest mud.</summary>
+    /// <summary>Shows what players see most at each venue: start, longest jump, a bend, the same from the stands, and the deepest mud.</summary>
     public static IEnumerable<string> ShowMoments(Regex pattern)
     {
         bool isLow = !AllVenues.List.Any(venue => pattern.IsMatch(MomentsFolder + venue.Name));
@@ -67,9 +67,9 @@ internal static class CourseSheet
         }
     }
 
-    /// <summary>Takes the picture by which the screens show a venue: a truck rears up before the landmark.</summary>
+    /// <summary>Takes the picture by which the screens show a venue: a truck rears up in front of the landmark.</summary>
     /// <param name="folder">The content folder of the source code.</param>
-    /// <returns>False when no venue is called so.</returns>
+    /// <returns>False if no venue has such a name.</returns>
     public static bool TakePhotos(Regex pattern, string folder)
     {
         (int Number, Venue Venue)[] venues = [.. AllVenues.List.Index().Where(entry => pattern.IsMatch(PhotosFolder + entry.Item.Name))];

@@ -11,8 +11,8 @@ using JUXFramework;
 namespace FOZ.Look;
 
 /// <summary>
-/// The same decals thrown live onto an old, dirty truck and then baked into its paint, from both sides: the two must look alike, or the
-/// player pays for something else than he saw.
+/// Shows the same decals projected live onto an old, dirty truck and then baked into its paint, from both sides. The two must look alike, or players
+/// would pay for something else than they saw.
 /// </summary>
 internal static class DecalViews
 {
@@ -45,7 +45,7 @@ internal static class DecalViews
         foreach (string view in Photograph(camera)) yield return view;
     }
 
-    /// <summary>A van with three decals in each way of colouring them.</summary>
+    /// <summary>Shows a van with three decals in each way of colouring them.</summary>
     public static IEnumerable<DecalProjectorColorMode> ShowModes()
     {
         SceneCamera camera = Studio.Prepare();
@@ -67,7 +67,7 @@ internal static class DecalViews
         }
     }
 
-    /// <summary>The icons of all decals on grey.</summary>
+    /// <summary>Draws the icons of all decals on grey.</summary>
     public static void SaveAll(string path)
     {
         const int columns = 16;

@@ -12,12 +12,12 @@ using static FOZ.SelfTest.SampleDecals;
 
 namespace FOZ.Look;
 
-/// <summary>What players can make of a truck with the parts, paints and decals of the shops.</summary>
+/// <summary>Shows what players can make of a truck with the parts, paints and decals of the shops.</summary>
 internal static class DressedViews
 {
     public const string Name = "Dressed/Three", Paints = "Dressed/Paints";
 
-    /// <summary>Three trucks in a row on the farm: the picture of the README.</summary>
+    /// <summary>Shows three trucks in a row on the farm, for the picture in the README.</summary>
     public static IEnumerable<string> Show()
     {
         CourseDrive.UsePreset(QualityPreset.Advanced);
@@ -41,7 +41,7 @@ internal static class DressedViews
                 Text("BIG BITE", Side(0.75f, -1.3f), 0.25f, Color.Hex(0xFFC93C), isMirrored: true),
             ]),
         ];
-        var (middle, heading) = (new Vector3(56.2f, 0f, 46.2f), 30f); // before the barn
+        var (middle, heading) = (new Vector3(56.2f, 0f, 46.2f), 30f); // in front of the barn
         Quaternion view = Rotations.Euler(0f, heading, 0f);
         foreach (var (place, (truck, decals)) in row.Index())
         {
@@ -59,7 +59,7 @@ internal static class DressedViews
         static Vector3 Side(float up, float along) => new(6f, up, along);
     }
 
-    /// <summary>One truck in the three kinds of paint, where they are hardest to tell apart: in the shed, on a weak machine.</summary>
+    /// <summary>Shows one truck in the three kinds of paint, where they are hardest to tell apart: in the shed, on a slow machine.</summary>
     public static IEnumerable<string> ShowPaints()
     {
         Color red = Color.Hex(0xC8101A);

@@ -8,15 +8,15 @@ using FOZ.Tests;
 
 namespace FOZ.Look;
 
-/// <summary>The driver in a truck without panels, going straight and turning.</summary>
+/// <summary>Shows the driver in a truck without panels, going straight and turning.</summary>
 internal static class DriverViews
 {
     public const string Name = "Drivers/AtWork", FromTheCab = "Drivers/FromTheCab", OverTheHood = "Drivers/OverTheHood";
 
-    /// <summary>What a driver sees in each body, with the plainest engine and with the tallest. The console tells how much of it is the world.</summary>
+    /// <summary>Shows what a driver sees in each body, with the plainest and the tallest engine. The console tells how much of it is world.</summary>
     public static IEnumerable<string> ShowFromTheCab() => Show(Event.DriversLens, 0.05f, 1 << LayerTable.ThirdPersonOnly, (_, eyes) => eyes);
 
-    /// <summary>The same from the camera on the hood.</summary>
+    /// <summary>Shows the same bodies from the camera on the hood.</summary>
     public static IEnumerable<string> ShowOverTheHood() => Show(Event.DrivingLens, null, 0, (truck, _) => truck.ChassisEntity.BonnetView);
 
     private static IEnumerable<string> Show(float lens, float? near, int hidden, Func<VehicleTruck, Placement, Placement> from)
@@ -39,13 +39,13 @@ internal static class DriverViews
                 camera.Enabled = true;
                 EngineLoop.Frame(0.0);
                 var sight = new CabSight(driven, eyes, camera.FieldOfView);
-                Console.WriteLine($"{body.Name}{(isTuned ? ", tuned" : "")}: {sight.World:P0} world, road from {sight.NearestRoad} m on");
+                Console.WriteLine($"{body.Name}{(isTuned ? ", tuned" : "")}: {sight.World:P0} clear view, road visible from {sight.NearestRoad} m");
                 yield return body.Name;
                 driven.Destroy();
             }
     }
 
-    /// <summary>It stops at each picture.</summary>
+    /// <summary>Shows the driver, and stops at each picture.</summary>
     public static IEnumerable<string> Show()
     {
         Surroundings.Reset();

@@ -9,7 +9,7 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>What can be looked at, for those who have misspelt it.</summary>
+/// <summary>Finds names that can be shown, for a name that was misspelt.</summary>
 internal static class KnownNames
 {
     private const int Offered = 6;
@@ -27,7 +27,7 @@ internal static class KnownNames
         .. AssetStore.FilesUnder(AssetStore.Resources).Select(file => file[..file.LastIndexOf('.')]), // pictures and sounds
     ];
 
-    /// <summary>First those that the name is a part of, then those that differ in the fewest letters.</summary>
+    /// <summary>The nearest names: first those that contain the given one, then those that differ in the fewest letters.</summary>
     public static IEnumerable<string> Near(string name)
     {
         string wanted = name.Replace("*", "").ToLowerInvariant();

@@ -14,7 +14,7 @@ internal static class Listening
     /// <summary>Each engine as a driver makes it sound: idle, full throttle through two gears and into the limiter, foot off.</summary>
     public const string Drive = "Sounds/Drive";
 
-    /// <returns>False when nothing is called so.</returns>
+    /// <returns>False if nothing has such a name.</returns>
     public static bool Draw(Regex names, string file)
     {
         var found = new[] { "Sounds", "Songs" }.SelectMany(AssetStore.LoadAll<SoundData>).Where(sound => names.IsMatch(PathOf(sound))).ToArray();
@@ -27,7 +27,7 @@ internal static class Listening
         var drives = Enum.GetValues<EngineVoice>().Select(voice => (Name: $"{Drive} {voice}", Voice: voice))
             .Where(drive => names.IsMatch(Drive) || names.IsMatch(drive.Name)).Select(drive => (drive.Name, Heard: DriveAround(drive.Voice))).ToArray();
         if (drives.Length == 0) return false;
-        // To be listened to as well, one after the other.
+        // The drives can be listened to as well, one after the other.
         File.WriteAllBytes(IOPath.ChangeExtension(file, ".wav"),
             WaveForm.Write([.. drives.SelectMany(drive => drive.Heard).Select(sample => (short)(sample * short.MaxValue))], 48_000, 1));
         SoundSheet.Save(file, drives);

@@ -4,10 +4,10 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>What may follow the name and the file.</summary>
+/// <summary>The options that may follow the name and the file on the command line.</summary>
 internal sealed record LookOptions((int Width, int Height)? Size = null, SystemLanguage Language = SystemLanguage.English, bool UsesPad = false)
 {
-    /// <returns>Null when a word means nothing.</returns>
+    /// <returns>Null if there is an unknown word.</returns>
     public static LookOptions? Parse(IEnumerable<string> words)
     {
         var options = new LookOptions();

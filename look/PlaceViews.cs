@@ -8,13 +8,13 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>A garage and the yard from their own cameras, with trucks in them.</summary>
+/// <summary>Shows a garage and the yard from their own cameras, with trucks in them.</summary>
 internal static class PlaceViews
 {
     public const string Folder = "Places/";
 
     /// <summary>Goes from view to view, and names each while it is on the screen.</summary>
-    /// <param name="wanted">Gets names such as "Places/Shed/Bay 1".</param>
+    /// <param name="wanted">Chooses views by names such as "Places/Shed/Bay 1".</param>
     public static IEnumerable<string> Show(Predicate<string> wanted)
     {
         (Quality.Samples, Quality.ShadowMapSize) = (2, 4096);

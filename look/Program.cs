@@ -12,25 +12,25 @@ if (args.Length < 2 || LookOptions.Parse(args[2..]) is not { } options)
 {
     Console.WriteLine("""
         Usage: <name> <file.png> [1280x720] [German] [pad]
-          UI/ConfirmDialog         a screen with sample values, in that size and language, with the hints of a pad; UI/* for many
+          UI/ConfirmDialog         a screen with sample values, in the given size and language, with gamepad hints; UI/* for many
           Trucks/Pro1              a truck built from its records, from all sides; Trucks/Start*, Tier*, Body-*, Rear-*, Bare-* for many
-          Wrecks/*                 one truck hit, wrecked, loaded again, muddied and repaired; Wrecks/Roll for one stage
-          Drivers/AtWork           the driver in his seat, going straight and turning; Drivers/FromTheCab and Drivers/OverTheHood for what he sees
-          Decals/LiveAndBaked      the same decals thrown onto a truck, and baked into its paint; Decals/Modes for the ways of colouring, Decals/All
+          Wrecks/*                 one truck hit, wrecked, reloaded, muddied and repaired; Wrecks/Roll for one stage
+          Drivers/AtWork           the driver at the wheel, going straight and turning; Drivers/FromTheCab and Drivers/OverTheHood for the driver's view
+          Decals/LiveAndBaked      the same decals projected on a truck and baked into its paint; Decals/Modes for colour modes, Decals/All for icons
           Dressed/Three            three trucks with paint and decals from the shops; Dressed/Paints for gloss, matte and pearl in the shed
-          CloseUps/Block *         a kind of part as the garage's shop shows it, each record in a picture; CloseUps/Block 3 for one, or its name
+          CloseUps/Block *         all parts of a kind, as the garage's shop shows them; CloseUps/Block 3 for one by its id, or CloseUps/ and its name
           */Wheel03_LOD0           a template, from all sides
           */Wheel*0|*/Tyre*0       every template that fits one of them, side by side
           Trucks/Gear              a picture
           Drives/Air               the truck at work on the farm; also Gas, Slide, Landing, Mud, Pond, Smash
           Views/Gate               the farm from a camera marker while a truck drives its line; Views/TV* or Views/* for many
-          Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ as weak machines show it
-          Moments/Saltline         a venue at its start, on its longest jump, in a bend and in the mud; Moments-Low/ as weak machines show it
-          Photos/Saltline content  takes a venue's own picture anew, into that folder of the source code
+          Courses/Saltline Drag    a course from above and from behind a truck; Courses/Saltline* for many, Courses-Low/ for low quality
+          Moments/Saltline         a venue at its start, on its longest jump, in a bend and in the mud; Moments-Low/ for low quality
+          Photos/Saltline content  retakes a venue's picture and saves it in that folder of the source code
           Places/Shed/*            a garage from its own cameras; also Workshop, Race Shop and Yard
-          Bodies/Front             all twelve side by side; also Side, Rear, Tuned, and Shapes for their outlines
-          Sounds/crash*            sounds: wave, tones and measures
-          Sounds/Drive             each kind of engine on a short drive, also as a .wav beside the picture
+          Bodies/Front             all twelve bodies side by side; also Side, Rear, Tuned, and Shapes for their outlines
+          Sounds/crash*            sounds: waveform, spectrogram and measurements
+          Sounds/Drive             each kind of engine on a short drive, also saved as a .wav next to the picture
         """);
     return 2;
 }
@@ -84,7 +84,7 @@ finally
     saves.Delete(recursive: true);
 }
 
-// A slip in content is what the developer is here for: he is told what to mend, and not where the workshop was.
+// Mistakes in content are what the developer is here for: only what to mend is reported, not where the workshop was.
 bool HasContent()
 {
     try

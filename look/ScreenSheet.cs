@@ -12,7 +12,7 @@ internal static class ScreenSheet
 {
     public const string Folder = "UI/";
 
-    /// <returns>False when no screen is called so.</returns>
+    /// <returns>False if no screen has such a name.</returns>
     public static bool Draw(Regex names, string file, LookOptions options)
     {
         ScreenTemplate[] templates = [.. ScreenTemplate.All.Where(template => names.IsMatch(template.Path))];

@@ -49,7 +49,7 @@ internal sealed class Sheet
         return sheet;
     }
 
-    /// <param name="views">Has something new on the screen at each step.</param>
+    /// <param name="views">Puts something new on the screen at each step.</param>
     /// <returns>Null when there are none.</returns>
     public static Sheet? Of<T>(IEnumerable<T> views)
     {
@@ -60,7 +60,7 @@ internal sealed class Sheet
         return sheet;
     }
 
-    /// <summary>Tells templates apart that look alike.</summary>
+    /// <summary>The first mesh of a template, by which those that look alike are recognised.</summary>
     public static object FirstMeshOf(string template)
     {
         var piece = TemplateStore.Make(template);

@@ -11,13 +11,13 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.Look;
 
-/// <summary>Sounds side by side: the wave above, and below it which tones it has when, from 30 Hz at the bottom to 20 kHz.</summary>
+/// <summary>Draws sounds side by side: the wave above, and below it the tones at each moment, from 30 Hz at the bottom to 20 kHz.</summary>
 internal static class SoundSheet
 {
     private const int TileWidth = 640, WaveHeight = 90, TonesHeight = 190, TitleHeight = 26, TileHeight = WaveHeight + TonesHeight + TitleHeight + 8;
     private const int Window = 2048;
 
-    /// <summary>Draws them, and prints their measures.</summary>
+    /// <summary>Draws the sounds, and prints their measures.</summary>
     public static void Save(string file, IReadOnlyList<(string Name, float[] Samples)> sounds)
     {
         int columns = Math.Min(sounds.Count, sounds.Count > 8 ? 3 : 2);
@@ -45,7 +45,7 @@ internal static class SoundSheet
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>One channel of whatever plays for a while, as it leaves the mixer. Needs an engine without a sound device.</summary>
+    /// <summary>Records one channel of whatever plays for a while, as it leaves the mixer. Needs an engine without a sound device.</summary>
     public static float[] Record(float seconds, Action<float>? everyFrame = null)
     {
         var heard = SoundMixer.Recording = [];
@@ -58,7 +58,7 @@ internal static class SoundSheet
         return [.. heard.Where((_, i) => i % 2 == 0)];
     }
 
-    /// <summary>Where its power lies, in decibels of the whole.</summary>
+    /// <summary>The power of low, middle and high tones, in decibels of the whole.</summary>
     private static string BalanceOf(float[] samples)
     {
         double all = Power(new Signal(samples)), low = Power(new Signal([.. samples]).LowPass(250f).LowPass(250f)),

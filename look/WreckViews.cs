@@ -8,7 +8,7 @@ using JUXFramework;
 
 namespace FOZ.Look;
 
-/// <summary>The life of one truck: hit, wrecked, loaded again, muddied, washed and repaired. Each stage is seen from the front and from behind.</summary>
+/// <summary>Shows the life of one truck, from the front and from behind: hit, wrecked, loaded again, muddied, washed and repaired.</summary>
 internal static class WreckViews
 {
     public const string Folder = "Wrecks/";

@@ -6,24 +6,24 @@ using FOZ.Phases;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Decides events by the game's own rules and rivals. Whoever would drive gets a result near the measured ones instead.</summary>
+/// <summary>Decides events by the game's own rules and rivals. Instead of driving, the player gets a result near the measured ones.</summary>
 internal sealed class Contests(Drives drives)
 {
     private const float ShowSpread = 0.1f; // from run to run, beside what the drives differ by
 
-    // Of an opponent's time: "rival-times" shows by how much he differs from what he is listed with, and on a strip he mostly comes home before it.
+    // How much an opponent's time varies, and by how much it mostly beats the listed one on a strip. "rival-times" shows both.
     private const float TimeSpread = 0.012f, HasteOnStrip = 0.01f;
 
-    // The wheels of a tournament press the mud of a strip, which makes its next two rounds quicker by such a share each, but for strong trucks.
+    // The wheels of a tournament press the mud of a strip. This makes each of its next two rounds quicker by this share, except for strong trucks.
     private const float PressedMud = 0.012f, StrongTruck = 1250f; // kilowatts
     private const float SecondsAroundAnEvent = 50f, SecondsAroundARun = 20f; // garage, loading, lights and results
 
     private readonly Dictionary<(int Stage, int Price), CompetitorData[]> fields = [];
 
-    /// <param name="Table">The winner first.</param>
+    /// <param name="Table">All competitors, the winner first.</param>
     /// <param name="Runs">How often the player drove.</param>
-    /// <param name="ClosestWin">Over an opponent, in seconds.</param>
-    /// <param name="IsLastQualifier">Of those who went on to the knockout.</param>
+    /// <param name="ClosestWin">The closest win over an opponent, in seconds.</param>
+    /// <param name="IsLastQualifier">Whether the player was the last one to get into the knockout.</param>
     public sealed record Outcome(CompetitorData[] Table, CompetitorData Player, int Runs, float Seconds,
         float ClosestWin = float.PositiveInfinity, bool IsLastQualifier = false)
     {
@@ -31,7 +31,7 @@ internal sealed class Contests(Drives drives)
         public int Place => Array.IndexOf(Table, Player);
     }
 
-    /// <param name="power">Of the player's truck, in kilowatts.</param>
+    /// <param name="power">The power of the player's truck, in kilowatts.</param>
     public Outcome Decide(EventInfo info, DifficultyCalculator difficulty, float power, Skill skill)
     {
         CompetitorData[] field = FieldFor(difficulty), rivals = field[..^1];
@@ -63,7 +63,7 @@ internal sealed class Contests(Drives drives)
         bool isStrip = race is QuarterMileEventInfo;
         int runs = 0;
         float seconds = 0f, closestWin = float.PositiveInfinity; // the first is of the player's last run
-        float listed = 0f; // with which his opponent comes, and which he needs again
+        float listed = 0f; // the time that the opponent is listed with, and needs again
         bool isLastQualifier = false;
         while (!tournament.Finished)
         {
@@ -108,7 +108,7 @@ internal sealed class Contests(Drives drives)
         }
     }
 
-    /// <summary>The last one stands for the player.</summary>
+    /// <summary>The competitors, of which the last one stands for the player.</summary>
     private CompetitorData[] FieldFor(DifficultyCalculator difficulty)
     {
         var key = (difficulty.AITruckLevel, difficulty.MinAITruckPrice);

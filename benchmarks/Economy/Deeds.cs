@@ -1,6 +1,6 @@
 namespace FOZ.Benchmarks;
 
-/// <summary>What counts towards the achievements that take long. Times are in seconds, distances in metres.</summary>
+/// <summary>The deeds that count towards the achievements that take long. Times are in seconds, distances in metres.</summary>
 internal sealed record Deeds(float Way, float Flown, float InMud, float InWater, float Accelerations, float Caravans)
 {
     public static Deeds None { get; } = new(0f, 0f, 0f, 0f, 0f, 0f);

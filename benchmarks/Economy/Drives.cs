@@ -39,7 +39,7 @@ internal sealed class Drives
     {
         string? file = System.Environment.GetEnvironmentVariable("FOZ_DRIVES");
         if (IOFile.Exists(file)) return new(JsonSerializer.Deserialize<Drive[]>(IOFile.ReadAllText(file), Helper.Format)!);
-        // They come in as they end.
+        // The results come in as the drives end.
         Drive[] all = [.. Helper.Collect<Drive>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }))
             .OrderBy(drive => drive.Scene, StringComparer.Ordinal).ThenBy(drive => drive.Driver, StringComparer.Ordinal)
             .ThenBy(drive => drive.Truck).ThenBy(drive => drive.Run)];
@@ -70,10 +70,10 @@ internal sealed class Drives
         }
     }, isUnattended: true);
 
-    /// <summary>The weakest truck first, with the runs of each.</summary>
+    /// <summary>The runs of each truck, the weakest truck first.</summary>
     public Drive[][] In(EventInfo info, string driver) => drives[(((EventInfo.ILevelEvent)info).Scene, driver)];
 
-    /// <summary>What one run by chance comes to in a truck of any power, from those of the two measured ones around it.</summary>
+    /// <summary>Estimates a figure of one random run in a truck of any power, from runs of the two measured ones around it.</summary>
     public float Estimate(EventInfo info, string driver, float power, Func<Drive, float> figure)
     {
         Drive[][] all = In(info, driver);
@@ -84,7 +84,7 @@ internal sealed class Drives
         return Numbers.Lerp(figure(one), figure(other), Numbers.InverseLerp(MathF.Log(one.Power), MathF.Log(other.Power), MathF.Log(power)));
     }
 
-    /// <summary>Wears a truck as so many usual runs of the measured one nearest to it do. Dents cost what wear costs, and count as that.</summary>
+    /// <summary>Wears a truck as this many usual runs of the nearest measured one do. Dents cost what wear costs, and count as that.</summary>
     public void Wear(Truck truck, EventInfo info, string driver, int runs)
     {
         Drive[] drives = Nearest(info, driver, truck.GetMaxPower(useWear: true));
@@ -92,7 +92,7 @@ internal sealed class Drives
             part.Wear = Numbers.Clamp01(part.Wear + runs * drives.Average(drive => MathF.Max(drive.Wear.GetWearDelta(part), part is BodyData ? drive.Dents : 0f)));
     }
 
-    /// <summary>Of one run by chance.</summary>
+    /// <summary>The deeds of one random run.</summary>
     public Deeds DeedsIn(EventInfo info, string driver, float power) => Any(Nearest(info, driver, power)).Deeds;
 
     private static Drive Any(Drive[] runs) => runs[Numbers.Random.Next(0, runs.Length)];

@@ -8,12 +8,12 @@ using static System.FormattableString;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>Plays the whole game through on its records, for each kind of player. Figures are the medians of several games.</summary>
+/// <summary>Plays the whole game through by its records alone, for each kind of player. Figures are the medians of several games.</summary>
 internal static class Economy
 {
     private const int Games = 31;
 
-    /// <summary>All that can be won, in the order of their venues.</summary>
+    /// <summary>All events that can be won, in the order of their venues.</summary>
     public static EventInfo[] Events => [.. Info.ByType<LevelInfo>().SelectMany(EventsAt)];
 
     public static IEnumerable<EventInfo> EventsAt(LevelInfo venue) =>
@@ -52,7 +52,7 @@ internal static class Economy
         yield return Row("events-until-tools-pay", game => game.EventsUntilToolsPay, "events", most: 100);
         if (!isJudged) yield break;
 
-        // What the achievements for long players count, at the end of a game.
+        // The deeds that the achievements for long players count, at the end of a game.
         yield return Row("driven", game => game.Deeds.Way / 1000f, "km");
         yield return Row("flown", game => game.Deeds.Flown / 1000f, "km");
         yield return Row("in-mud", game => game.Deeds.InMud / 60f, "min");
@@ -70,7 +70,7 @@ internal static class Economy
             new(isJudged ? name : $"{name}-{skill.Name}", games.Select(figure).Order().ElementAt(Games / 2), unit) { Budget = isJudged ? most : null };
     }
 
-    /// <summary>Of a practised player without tools, in the truck that belongs to the venue. A tournament takes him two runs.</summary>
+    /// <summary>A practised player's repairs without tools in the venue's truck, as a share of the sixth prize. A tournament has two runs.</summary>
     private static float RepairShare(EventInfo info, Drives drives)
     {
         Truck truck = info.Id <= 2 ? TestTrucks.Starter() : info.Id <= 6 ? TestTrucks.Middling() : TestTrucks.Pro();
@@ -79,7 +79,7 @@ internal static class Economy
         return (float)Repairs(truck).TotalDiscountedRepairCost / info.GetReward(5).Value;
     }
 
-    /// <summary>The best offer for a truck of the yard that was bought, repaired with all tools and sold.</summary>
+    /// <summary>The best offer for a truck of the yard that was bought, repaired with all tools and sold, as a share of the outlay.</summary>
     private static float BestResale() => Enumerable.Range(1, 30)
         .SelectMany(seed => TruckGenerator.GetGeneratorDataFromConfig(missingPanels: true, generateColors: false, new Seed(seed)))
         .Select(TruckGenerator.CreateTruck).Max(truck =>

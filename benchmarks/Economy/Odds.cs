@@ -14,7 +14,7 @@ namespace FOZ.Benchmarks;
 internal static class Odds
 {
     private const int Tries = 1000;
-    private const int LastFour = 4; // of a tournament: he has won his quarter-final. In the other events it is as good a place
+    private const int LastFour = 4; // in a tournament, those who have won their quarter-final; the other events are judged by as good a place
 
     private static readonly (string Name, Type Info)[] kinds =
     [
@@ -23,15 +23,15 @@ internal static class Odds
     ];
 
     /// <param name="Result">The median, in seconds or points.</param>
-    /// <param name="LastFour">In percent, as the wins.</param>
+    /// <param name="LastFour">How often the player is among the last four, in percent, as are the wins.</param>
     private readonly record struct Chance(float Result, float LastFour, float Wins);
 
     /// <summary>Writes a table with a line for each kind and venue.</summary>
-    /// <param name="games">They show what truck and how many championships belong to a venue.</param>
+    /// <param name="games">The games that show which truck and how many championships belong to a venue.</param>
     public static IEnumerable<Figure> Figures(Drives drives, Contests contests, Playthrough[] games)
     {
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
-        Console.Error.WriteLine("Usual truck and rivals | each player's usual result, how often he is among the last four, and how often he wins, in %");
+        Console.Error.WriteLine("Typical truck and rivals | each player's typical result, and how often they reach the last four and win, in %");
         foreach (var (kind, type) in kinds)
         {
             var chances = Skill.All.ToDictionary(skill => skill, _ => new List<Chance>()); // by venue
@@ -90,7 +90,7 @@ internal static class Odds
     }
 
     /// <summary>
-    /// In the middle of his stay, as long as he has no pro truck; at the first venue the very first, in the truck as it was bought.
+    /// The visit in the middle of a stay at a venue, before the pro truck; at the first venue the very first one, in the truck as it was bought.
     /// </summary>
     private static Playthrough.Visit? UsualVisit(Playthrough game, int venue)
     {

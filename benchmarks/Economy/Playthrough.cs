@@ -6,13 +6,13 @@ using EngineLayer;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// One player from his first truck until he owns everything, on prizes alone. He drives the four events of his newest venue, then the
-/// newest championship whose venues he knows, and so on. Times are in hours; a milestone that he never reaches stays infinite.
+/// One player's game, from the first truck until they own everything, on prizes alone. They drive the four events of their newest venue, then the
+/// newest championship whose venues they know, and so on. Times are in hours; a milestone that is never reached stays infinite.
 /// </summary>
 internal sealed class Playthrough
 {
     private const float LongestGame = 80f;
-    private const float Patience = 3f; // at one venue, before he saves for the pass to the next
+    private const float Patience = 3f; // at one venue, before the player saves for the pass to the next
     private const int Podium = 3;
 
     private readonly Drives drives;
@@ -45,26 +45,26 @@ internal sealed class Playthrough
         }
     }
 
-    /// <summary>How he comes to an event at his newest venue.</summary>
-    /// <param name="Venue">From 0.</param>
-    /// <param name="Power">Of his truck, in kilowatts.</param>
-    /// <param name="Level">Of the championships that he has finished; the rivals grow with it.</param>
+    /// <summary>How the player comes to an event at their newest venue.</summary>
+    /// <param name="Venue">The number of the venue, from 0.</param>
+    /// <param name="Power">The power of the player's truck, in kilowatts.</param>
+    /// <param name="Level">The level of the championships that the player has finished, with which rivals get stronger.</param>
     public readonly record struct Visit(int Venue, float Power, int Level, bool IsInProTruck);
 
     public List<Visit> Visits { get; } = [];
 
-    /// <summary>How he comes to a championship, the first time or again.</summary>
-    /// <param name="Power">Of his truck, in kilowatts.</param>
+    /// <summary>How the player comes to a championship, the first time or again.</summary>
+    /// <param name="Power">The power of the player's truck, in kilowatts.</param>
     public readonly record struct Entry(CareerInfo Career, float Power, bool IsInProTruck);
 
     public List<Entry> Entries { get; } = [];
 
-    /// <summary>The first is open from the start.</summary>
+    /// <summary>When each venue opened. The first is open from the start.</summary>
     public List<float> VenuesOpened { get; } = [0f];
 
     public int PassesBought { get; private set; }
 
-    /// <summary>Counted from the first event: what is left of the starting cash is not spent before it.</summary>
+    /// <summary>When the first part was bought, after the first event at the earliest: the rest of the starting cash is kept until then.</summary>
     public float FirstUpgrade { get; private set; } = float.PositiveInfinity;
 
     public float ProTruck { get; private set; } = float.PositiveInfinity;
@@ -76,10 +76,10 @@ internal sealed class Playthrough
     public Deeds Deeds { get; private set; } = Deeds.None;
     public long Repaired => repaired;
 
-    /// <summary>After which a tool that he had owned from the start would have earned its price.</summary>
+    /// <summary>The number of events after which a tool owned from the start would have earned its price.</summary>
     public int EventsUntilToolsPay { get; private set; }
 
-    /// <summary>Of all prizes.</summary>
+    /// <summary>The share of all prizes that went into repairs.</summary>
     public float RepairShare => (float)repaired / earned;
 
     private float Power => shopper.Truck.GetMaxPower(useWear: true);

@@ -6,14 +6,14 @@ using JUXFramework;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Spends as a keen player does: on the cheapest part that makes his truck better, as soon as he can. Short of the last stage he saves
-/// for a pro truck, which has all of that; tools, garages, decals and the other pro truck come after it.
+/// Spends as a keen player does: on the cheapest part that makes the truck better, as soon as possible. Instead of parts of the last stage, the money
+/// is saved for a pro truck, which has them; tools, garages, decals and the other pro truck come after it.
 /// </summary>
 internal sealed class Shopper
 {
     private const int LastStage = 4;
 
-    /// <summary>Each with the type that goes with it at the rear. He takes a supercharger, and so no turbocharger.</summary>
+    /// <summary>The kinds of part, each with the type that goes with it at the rear. There is a supercharger, and so no turbocharger.</summary>
     private static readonly (Type Front, Type? Rear)[] kinds =
     [
         (typeof(BlockData), null), (typeof(CarburetorData), null), (typeof(BlowerData), null), (typeof(SuperchargerData), null),
@@ -48,7 +48,7 @@ internal sealed class Shopper
     public bool HasTools => tools.Sum() < allTools;
     public bool HasEverything => proTrucks.Count + tools.Count + rest.Count == 0;
 
-    /// <summary>Whether he could pay for a better part, a tool or a pro truck; decals don't count.</summary>
+    /// <summary>Whether there is cash for a better part, a tool or a pro truck; decals don't count.</summary>
     public bool CanAffordSomething => Cash >= wanted?.Price || (tools.TryPeek(out int tool) && Cash >= tool)
         || (proTrucks.TryPeek(out Truck? pro) && Cash >= pro.Price);
 
@@ -57,8 +57,8 @@ internal sealed class Shopper
     private RepairManager Workshop =>
         new(Truck.EquippedParts(), Truck, wallet: null!, (1f - tools.Sum() / allTools) * GarageConstants.MaxRepairDiscount, false);
 
-    /// <summary>One of the yard, with what he has bought for it once it is so strong.</summary>
-    /// <param name="power">In kilowatts.</param>
+    /// <summary>A truck of the yard, with the parts that were bought for it until it had this power.</summary>
+    /// <param name="power">The power in kilowatts.</param>
     public static Truck BuyTruck(float power, int seed)
     {
         var shopper = new Shopper(seed);

@@ -12,7 +12,7 @@ namespace FOZ.Benchmarks;
 /// </summary>
 internal static class Show
 {
-    /// <summary>Once, after the game has started.</summary>
+    /// <summary>Call this once, after the game has started.</summary>
     public static void Prepare()
     {
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = typeof(GameModeBase).FullName!;
@@ -35,7 +35,7 @@ internal static class Show
             record.GetOverallBodyDamage(), deeds.Sum);
     }
 
-    /// <summary>Begins the event, and returns with its run.</summary>
+    /// <summary>Begins an event, and returns when its run begins.</summary>
     public static void Load(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
     {
         Enter(info, difficulty, onResult);
@@ -72,7 +72,7 @@ internal static class Show
 
     public static float PointsIn(Event.EventData result) => result.Results!.First(score => score.Competitor is PlayerCompetitorData).Score;
 
-    /// <summary>A frame is a physics step, so that no press is missed.</summary>
+    /// <summary>Runs frames until a condition holds. Each is a physics step long, so that no press is missed.</summary>
     public static void Until(Func<bool> condition)
     {
         while (!condition()) EngineLoop.Frame(Clock.StepLength);

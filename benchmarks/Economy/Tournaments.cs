@@ -12,9 +12,9 @@ using static System.FormattableString;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// Whole events by real keys in the game's own modes, at each venue in a truck like those that players have by then. Three variables narrow it:
-/// FOZ_COURSES to those whose names contain one of its texts (such as "Freestyle,Saltline Drag"), FOZ_DRIVERS to some players, and FOZ_MEETINGS
-/// to so many events for each player on each course.
+/// Plays whole events by real keys in the game's own modes, at each venue in a truck like those that players have by then. Three variables limit
+/// this: FOZ_COURSES to courses whose names contain one of its texts (such as "Freestyle,Saltline Drag"), FOZ_DRIVERS to some players, and
+/// FOZ_MEETINGS to a number of events for each player on each course.
 /// </summary>
 internal static class Tournaments
 {
@@ -35,11 +35,11 @@ internal static class Tournaments
 
     private static int Meetings => int.Parse(System.Environment.GetEnvironmentVariable("FOZ_MEETINGS") ?? "8", CultureInfo.InvariantCulture);
 
-    /// <summary>Of the truck that players usually have there, in kilowatts.</summary>
+    /// <summary>The power of the truck that players usually have there, in kilowatts.</summary>
     public static float UsualPower(EventInfo info) => visits[info.Id - 1].Power;
 
     /// <param name="Career">Null for a single event.</param>
-    /// <param name="Round">Its place in the championship.</param>
+    /// <param name="Round">The event's place in the championship.</param>
     private sealed record Contest(EventInfo Info, CareerInfo? Career = null, int Round = 0)
     {
         public string Kind => Info switch
@@ -55,8 +55,8 @@ internal static class Tournaments
         public float Power => Career is null ? UsualPower(Info) : entries[Career.Level];
     }
 
-    /// <param name="Championship">From 1; 0 for a single event.</param>
-    /// <param name="Venue">Its place, from 1.</param>
+    /// <param name="Championship">The number of the championship, from 1; 0 for a single event.</param>
+    /// <param name="Venue">The number of the venue, from 1.</param>
     /// <param name="Place">1 for the winner.</param>
     /// <param name="Score">Seconds of the qualifier, or points.</param>
     private sealed record Result(int Championship, string Kind, int Venue, string Course, string Driver, int Place, float Score);
@@ -66,7 +66,7 @@ internal static class Tournaments
     {
         Result[] all = Helper.Collect<Result>(Enumerable.Range(0, helpers).Select(number => new[] { Command, Invariant($"{number}") }));
         Skill[] players = [.. Players()];
-        Console.Error.WriteLine("How often each player is among the last four, how often he wins, and his usual qualifier or points");
+        Console.Error.WriteLine("How often each player reaches the last four and wins, and their typical qualifying time or points");
         foreach (var course in all.OrderBy(result => result.Championship).ThenBy(result => Array.IndexOf(kinds, result.Kind)).ThenBy(result => result.Venue)
             .GroupBy(result => result.Course))
             Console.Error.WriteLine(Invariant($"{course.Key,-40}") + string.Concat(course.GroupBy(result => result.Driver)

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ.Benchmarks;
 
-/// <summary>What changes shape while driving: a mud patch, the skid marks and a few dented panels, all in one frame.</summary>
+/// <summary>Sends everything that changes shape while driving: a mud patch, the skid marks and a few dented panels, all in one frame.</summary>
 internal static class MeshUploads
 {
     private const int Panels = 6, PanelSquares = 30, MudSquares = 255, SkidVertices = 8192;

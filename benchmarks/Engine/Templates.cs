@@ -4,8 +4,8 @@ using EngineLayer;
 namespace FOZ.Benchmarks;
 
 /// <summary>
-/// As many pieces as a truck has, with 100,000 vertices, each with a mesh and a material of its own: all of them, and one, which has to
-/// fit into the slice of a frame.
+/// Makes as many pieces as a truck has, with 100,000 vertices, each with a mesh and a material of its own: all of them, and then one, which
+/// has to fit into the slice of a frame.
 /// </summary>
 internal static class Templates
 {

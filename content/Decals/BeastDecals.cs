@@ -5,7 +5,7 @@ using static FOZ.Content.Decals.Motifs;
 
 namespace FOZ.Content.Decals;
 
-/// <summary>Teeth and eyes that make a truck an animal, and animals to ride with it. Each stroke stands on a line of its own.</summary>
+/// <summary>Mouths and eyes that turn a truck into a beast, and pictures of beasts. Each stroke has a line of code to itself.</summary>
 internal static class BeastDecals
 {
     private const string RattlerCoils = "M10 34C10 96 56 92 62 52S108 10 112 52S150 84 160 46";
@@ -109,7 +109,7 @@ internal static class BeastDecals
         eye: "M20 40L44 48Q40 62 28 60T20 40Z",
         marks: "M50 56L43 70L50 68Z M36 78H38.5V94H36Z M44.5 78H47V96H44.5Z").Draw(sheet); // nose, and gaps between teeth
 
-    /// <summary>From its left half and the holes in that.</summary>
+    /// <summary>A symmetrical head, drawn from its left half and the holes in that half.</summary>
     private static DecalArt Head(string name, uint color, string half, string eye, string marks = "", Action<Sketch>? under = null,
         Action<Sketch>? over = null) =>
         new(name, s => s
@@ -120,14 +120,14 @@ internal static class BeastDecals
             .Twice(50f, side => over?.Invoke(side))
             .Twice(50f, side => side.Cut(marks.Length == 0 ? eye : eye + " " + marks)));
 
-    /// <param name="upper">Where the teeth stand, by how far along they are.</param>
+    /// <param name="upper">The y of the upper gum for each x.</param>
     private static DecalArt Mouth(string name, string lips, uint throat, int teeth, Func<float, float> upper, Func<float, float> lower) => Wide(name, s => s
         .Fill(lips, throat)
         .Within(Sketch.Path(lips), inside => inside.Repeat(teeth, (_, i) =>
         {
             float width = 192f / teeth, left = 4f + i * width;
             Tooth(inside, upper, left, width, root: 0f, length: 28f);
-            Tooth(inside, lower, left + width / 2f, width, root: 100f, length: -26f); // between two of the others
+            Tooth(inside, lower, left + width / 2f, width, root: 100f, length: -26f); // between two upper teeth
         }))
         .Line(lips, Ink, 4f));
 

@@ -7,7 +7,7 @@ using static FOZ.Content.Decals.Motifs;
 
 namespace FOZ.Content.Decals;
 
-/// <summary>Racing numbers, the firms that pay for the sport, and things to shout.</summary>
+/// <summary>Racing numbers, sponsors' logos and slogans.</summary>
 internal static class LetterDecals
 {
     public static DecalArt[] Numbers =>

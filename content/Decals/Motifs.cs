@@ -10,7 +10,7 @@ namespace FOZ.Content.Decals;
 /// <summary>Outlines that decals, logos and liveries share.</summary>
 public static class Motifs
 {
-    /// <summary>These fill a square of 100.</summary>
+    /// <summary>Outlines that fill a square of 100 by 100.</summary>
     public const string Bolt = "M60 2L18 56H44L34 98L82 38H54L72 2Z", Shield = "M50 4Q70 14 90 12Q94 70 50 97Q6 70 10 12Q30 14 50 4Z",
         Crown = "M10 82L4 26L30 50L50 12L70 50L96 26L90 82Z",
         Flame = "M50 98C10 92 10 56 28 36C28 48 32 52 36 54C32 30 44 12 58 2C54 22 68 30 70 48C76 42 78 36 77 28C98 56 90 92 50 98Z";
@@ -37,10 +37,10 @@ public static class Motifs
     public static SKPath Cog(float x, float y, float radius, int teeth) => Sketch.Polygon(Enumerable.Range(0, teeth * 4).Select(i =>
         new Vector2(x, y) + Arm((i + (i % 2 == 0 ? 0.15f : -0.15f)) * 90f / teeth) * radius * (i % 4 < 2 ? 1f : 0.78f)));
 
-    /// <summary>One long, at an angle in degrees.</summary>
+    /// <summary>A unit vector at an angle in degrees.</summary>
     public static Vector2 Arm(float degrees) => new(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians));
 
-    /// <summary>The same number for the same seed, from 0 to 1.</summary>
+    /// <summary>A random-looking number from 0 to 1, always the same for the same seed.</summary>
     public static float Chance(int seed) => Numbers.Repeat(seed * seed * 0.1372f + seed * 0.618f, 1f);
 
     /// <summary>Makes a hole, so that a detail shows even when the decal is given one colour.</summary>

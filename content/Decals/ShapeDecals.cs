@@ -5,7 +5,7 @@ using static FOZ.Content.Decals.Motifs;
 
 namespace FOZ.Content.Decals;
 
-/// <summary>Plain shapes to build with, patterns, and the flags of lands that no map shows. Each stroke stands on a line of its own.</summary>
+/// <summary>Plain shapes to build with, patterns, and the flags of imaginary countries. Each stroke has a line of code to itself.</summary>
 internal static class ShapeDecals
 {
     public static DecalArt[] Shapes =>
@@ -109,7 +109,7 @@ internal static class ShapeDecals
             .At(44f, 9f, 0.72f, 0f, bolt => bolt.Fill(Bolt, Yellow))),
         Flag("Upper Airborne", Teal, s => s
             .Fill("M0 90L110 40V90Z", Cream) // ramp
-            .Line("M112 32Q134 10 150 40", White, 4f)), // and the way that one flies from it
+            .Line("M112 32Q134 10 150 40", White, 4f)), // and the flight from it
         Flag("Kingdom of Rust", 0xA84A1C, s => s
             .Box(0f, 0f, 22f, 90f, Ink)
             .Box(138f, 0f, 22f, 90f, Ink)
@@ -123,7 +123,7 @@ internal static class ShapeDecals
             s.At(38f + i * 42f, 12f + (i + 1) % 2 * 14f, 1f, 0f, one => one.Fill("M0 0L14 24H7L20 48H3V80H-3V48H-20L-7 24H-14Z", 0x14442A)))),
     ];
 
-    /// <param name="draw">On a cloth of 160 by 90.</param>
+    /// <param name="draw">Draws the design on a cloth of 160 by 90.</param>
     private static DecalArt Flag(string name, uint cloth, Action<Sketch> draw)
     {
         const string waving = "M0 8Q40-8 80 8T160 8V82Q120 98 80 82T0 82Z";

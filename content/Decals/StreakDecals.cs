@@ -6,7 +6,9 @@ using static FOZ.Content.Decals.Motifs;
 
 namespace FOZ.Content.Decals;
 
-/// <summary>What runs along a flank: flames, stripes and splashes. The nose is to the right. Each stroke stands on a line of its own.</summary>
+/// <summary>
+/// Decals that run along a truck's flank: flames, stripes and splashes. The nose is to the right. Each stroke has a line of code to itself.
+/// </summary>
 internal static class StreakDecals
 {
     public static DecalArt[] Flames =>
@@ -127,6 +129,6 @@ internal static class StreakDecals
         sheet
             .Box(2f + left, 6f, 8.8f, length, color, 4.4f)
             .Box(4f + left, length - 8f, 1.6f, 8f, 0x80FFFFFF, 0.8f); // glint
-        if (i < 13) sheet.Cut(13.6f + left, 22f, 2.8f); // round between two of them
+        if (i < 13) sheet.Cut(13.6f + left, 22f, 2.8f); // rounds off the gap between two drips
     });
 }

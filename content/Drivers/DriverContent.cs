@@ -15,7 +15,7 @@ public sealed class DriverContent : IContentMaker
 
     private const float GripSeconds = 0.1f, OpenDegrees = -70f;
 
-    // By level of detail; a truck takes the one of its own.
+    // The templates' paths by level of detail. A truck uses the driver of its own level.
     private static readonly string[] forms = [Path, Lod.GetPrefabName(1, Path)];
 
     public IEnumerable<ContentTask> Tasks => [new(Path, AddModels)];

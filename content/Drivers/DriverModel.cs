@@ -6,8 +6,8 @@ using FOZ.Content.Trucks;
 namespace FOZ.Content.Drivers;
 
 /// <summary>
-/// A driver in racing suit and helmet, sitting, his hips at the origin. Every bone is a solid of its own, but for the fingers of his plainer form;
-/// balls at the joints hide the gaps.
+/// The driver in racing suit and helmet, seated, with the hips at the origin. Every bone is a separate solid, except for the fingers of the plainer
+/// form; balls at the joints hide the gaps.
 /// </summary>
 internal static class DriverModel
 {
@@ -20,7 +20,7 @@ internal static class DriverModel
     {
         var driver = new Part("Driver", shape: Egg(kit, 0.19f, 0.11f, 0.14f, suit).Move(0f, 0.07f, 0.03f));
         Part spine = driver.Add(Spine, new Vector3(0f, 0.1f, 0.02f), Rotations.Euler(-3f, 0f, 0f), Chest(kit));
-        // The camera in the cab looks from above his helmet, or it would see no road over the tallest engine. His roof is left out for it.
+        // The camera in the cab looks from above the helmet, or the tallest engine would hide the road. The truck's roof isn't drawn for it.
         var head = new Part(Head, new Vector3(0f, 0.53f, 0.01f), shape: Helmet(kit)) { Layer = LayerTable.ThirdPersonOnly };
         head.Add(Eyes, new Vector3(0f, 0.53f, -0.15f), Rotations.Euler(13f, 0f, 0f));
         spine.Children.Add(head);

@@ -7,12 +7,12 @@ using JUXFramework;
 
 namespace FOZ.Content;
 
-/// <summary>Texts for the time before there is any content, which holds all others. They come from the files that it is made from.</summary>
+/// <summary>Texts that are needed before there is any content. They are read from the files that the content's translations are made from.</summary>
 internal static class FirstTexts
 {
     private static readonly string[] files = ["juxframework-language", "foz-language"];
 
-    /// <summary>In the player's language, or in that of his device before the game knows it.</summary>
+    /// <summary>Returns a text in the player's language, or in the device's language as long as the game doesn't know the player's.</summary>
     public static string Get(string key, params object[] arguments)
     {
         string isoCode = Language.IsReady ? Language.ISOCode : Language.GetLanguageInfo(SystemLanguages.Of(DeviceInfo.Culture)).isoCode;

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Content.Languages;
 
-/// <summary>Packs the texts that lie beside this file; <see cref="TranslationTable"/> tells their form.</summary>
+/// <summary>Packs the translations that lie beside this file; <see cref="TranslationTable"/> describes their format.</summary>
 public sealed class LanguageFiles : IContentMaker
 {
     internal const string Folder = "LanguageFile";
@@ -15,8 +15,8 @@ public sealed class LanguageFiles : IContentMaker
     {
         get
         {
-            // Each has a file of every name. The settings are asked out here, because a task is due again whenever code that it reaches has changed:
-            // their checks exist in debug builds only, so the two kinds of build would make it anew in turns.
+            // Every language has a file of each name. The settings are read outside the task, because a task is redone whenever code that it reaches
+            // has changed: their checks exist in debug builds only, so debug and release builds would keep undoing each other's work.
             string[] isoCodes = [.. GeneralSettings.SupportedLanguages.Select(static language => Language.GetLanguageInfo(language).isoCode)];
             return
             [

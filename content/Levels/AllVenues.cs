@@ -12,7 +12,7 @@ public sealed class AllVenues : IContentMaker
 {
     private const float CallLoudness = -17f; // decibels
 
-    /// <summary>In the order in which players get to know them.</summary>
+    /// <summary>The venues in the order in which players get to know them.</summary>
     public static IReadOnlyList<Venue> List { get; } =
         [new Homestead(), new CopperBowl(), new HarbourYard(), new PineRidge(), new Saltline(), new Fairground(), new OldQuarry(), new Riverbend()];
 

@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What every event needs, whatever its venue.</summary>
+/// <summary>The content that every event needs, whatever its venue.</summary>
 public sealed class EventContent : IContentMaker
 {
     public IEnumerable<ContentTask> Tasks => [new("Event effects", static bench => bench.AddData(Level.DefaultEffects, Effects()))];
@@ -21,7 +21,7 @@ public sealed class EventContent : IContentMaker
 
     private static SoundClip Clip(string name) => AssetStore.Load<SoundClip>(GameSound.Folder + name)!;
 
-    // Each effect that a player can switch on, in a form that suits a truck at speed. A venue's own volume has the last word.
+    // All effects that the player can switch on, tuned for a truck at speed. A venue's own volume overrides them.
     private static EffectProfile Effects()
     {
         var exposure = new AutoExposure();

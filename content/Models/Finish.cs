@@ -1,7 +1,7 @@
 namespace FOZ.Content.Models;
 
 /// <summary>
-/// What a face is made of. Bare materials share one picture, the trim sheet, in which each has a strip of its own; paint, tyres
+/// The material of a face. Bare materials share one picture, the trim sheet, in which each has a strip of its own; paint, tyres
 /// and lamps bring their own pictures and texture coordinates.
 /// </summary>
 /// <param name="Sheet">The material that draws the face: faces of one sheet end up in one triangle list.</param>
@@ -16,6 +16,6 @@ public sealed record Finish(string Sheet, int Strip = -1)
     /// <summary>Small solids in the body's colour. They have no place of their own in the picture, so they take no decals.</summary>
     public static readonly Finish Lacquer = new(Paint.Sheet, 1);
 
-    /// <summary>No edge looks hard, however sharp it is: wire with four sides passes for round.</summary>
+    /// <summary>Whether no edge looks hard, however sharp it is: wire with four sides then passes for round.</summary>
     public bool IsSoft { get; init; }
 }

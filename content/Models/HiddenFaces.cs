@@ -7,7 +7,8 @@ using EngineLayer;
 namespace FOZ.Content.Models;
 
 /// <summary>
-/// Leaves out what can't be seen of a solid from anywhere: the end of a bar inside a tube, the foot of a lug on its tyre.
+/// Leaves out the parts of a solid that can't be seen from anywhere: the end of a bar inside a tube, the foot of a lug on its
+/// tyre.
 /// </summary>
 public static class HiddenFaces
 {
@@ -19,7 +20,7 @@ public static class HiddenFaces
 
     private static readonly Vector3[] directions = Spread();
 
-    /// <returns>It has the bounds of the whole, by which the game measures parts.</returns>
+    /// <returns>The mesh that is left. It has the bounds of the whole, by which the game measures parts.</returns>
     public static Mesh Without(Mesh mesh)
     {
         var solid = new RayTree(Array.ConvertAll(mesh.Triangles, vertex => mesh.Positions[vertex]));

@@ -24,7 +24,7 @@ public sealed class ModelKit(int level)
 
     public bool IsFinest => Level == 0;
 
-    /// <summary>Bolts, welds and other things that nobody sees from afar.</summary>
+    /// <summary>Whether there are bolts, welds and other things that nobody sees from afar.</summary>
     public bool HasTrinkets => Level == 0;
 
     /// <summary>Straight pieces for a full circle of this radius.</summary>
@@ -103,7 +103,7 @@ public sealed class ModelKit(int level)
     }
 
     /// <summary>An outline that follows a route, with flat ends.</summary>
-    /// <param name="size">Scales the outline along the way, from 0 to 1; none keeps it.</param>
+    /// <param name="size">Scales the outline along the way, from 0 to 1; null keeps its size.</param>
     public Shape Swept(Outline outline, Route route, Finish finish, Func<float, float>? size = null, Vector3? up = null)
     {
         if (Level > 0)
@@ -185,8 +185,7 @@ public sealed class ModelKit(int level)
     /// <summary>
     /// A surface over a grid of points. Seen from its solid side, rows follow one another upwards and columns to the right.
     /// </summary>
-    /// <param name="map">Texture coordinates in metres; none takes lengths along the surface, so that nothing painted on it is
-    /// stretched.</param>
+    /// <param name="map">Texture coordinates in metres; null takes lengths along the surface, so that nothing painted on it is stretched.</param>
     public static Shape Surface(int columns, int rows, Func<float, float, Vector3> point, Finish finish, Func<float, float,
         Vector2>? map = null)
     {

@@ -20,7 +20,7 @@ public sealed class Occlusion
 
     private readonly RayTree shades;
 
-    /// <param name="shades">All that throws shade, where it stands.</param>
+    /// <param name="shades">Everything that throws shade, with its place.</param>
     public Occlusion(IEnumerable<(Mesh Mesh, Matrix4x4 Place)> shades) => this.shades = new RayTree([.. shades.SelectMany(shade =>
         shade.Mesh.Triangles.Select(vertex => Vector3.Transform(shade.Mesh.Positions[vertex], shade.Place)))]);
 

@@ -6,8 +6,8 @@ using System.Numerics;
 namespace FOZ.Content.Models;
 
 /// <summary>
-/// Lays all painted surfaces of one truck out in one square without overlaps, each as large as the others for its size, so that a
-/// picture in that square can be anywhere on the truck. Coarser models take the places of the finest.
+/// Lays out all painted surfaces of one truck in one square, at one scale and without overlaps, so that a picture in that square
+/// can be anywhere on the truck. Coarser models take the places of the finest.
 /// </summary>
 public sealed class PanelLayout
 {
@@ -44,7 +44,7 @@ public sealed class PanelLayout
     /// <summary>Gives the painted faces of a panel their places in the square.</summary>
     public Shape Apply(string panel, Shape shape)
     {
-        // All on one point: no decal can land there.
+        // Their corners all lie on one point, where no decal can land.
         foreach (var face in shape.Faces.Where(face => face.Finish == Finish.Undercoat || face.Finish == Finish.Lacquer))
             face.Uvs = Array.ConvertAll(face.Corners, _ => new Vector2(face.Finish.Strip + 0.5f, 0.5f) * UndercoatPatch);
         var islands = Islands(shape);
@@ -87,7 +87,7 @@ public sealed class PanelLayout
         return (min, max - min);
     }
 
-    /// <summary>Rows from the bottom up, the tallest surfaces first; none when the square is too small.</summary>
+    /// <summary>Packs the surfaces in rows from the bottom up, the tallest first; null if the square is too small.</summary>
     private static Dictionary<(string, int), Place>? Pack((string Name, int Index, (Vector2 Min, Vector2 Size) Box)[] islands, float scale)
     {
         var result = new Dictionary<(string, int), Place>();

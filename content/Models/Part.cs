@@ -16,7 +16,7 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
     /// <summary>The layer of the object that is made from it; children keep their own.</summary>
     public int Layer { get; init; }
 
-    /// <summary>Glass, which throws no shade.</summary>
+    /// <summary>Whether it is glass, which throws no shade.</summary>
     public bool IsClear { get; init; }
 
     public List<Part> Children { get; } = [];
@@ -29,7 +29,7 @@ public sealed class Part(string name, Vector3 position = default, Quaternion? ro
         return child;
     }
 
-    /// <summary>All of it that can't be seen through, as one shape where the part stands.</summary>
+    /// <summary>Returns everything that can't be seen through, as one shape where the part stands.</summary>
     public Shape Solid()
     {
         var solid = Shape is null || IsClear ? new Shape() : Shape.Clone();

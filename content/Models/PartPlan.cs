@@ -25,7 +25,7 @@ public sealed class PartPlan : DataAsset
     public sealed record Piece(string Path, Mesh Mesh, Matrix4x4 Place, bool IsClear);
 
     /// <summary>Cuts a part into triangles. Points with the same shape share one mesh.</summary>
-    /// <param name="path">Of the part; its meshes lie below it.</param>
+    /// <param name="path">The path of the part; its meshes lie below it.</param>
     public static (PartPlan Plan, List<Piece> Pieces) Of(Part part, string path)
     {
         var plan = new PartPlan();

@@ -63,7 +63,7 @@ public sealed class Route(IEnumerable<Vector3> points, bool isClosed = false)
         }));
     }
 
-    /// <summary>At each point, the rotation of a profile whose z axis looks along the line; it never twists more than it must.</summary>
+    /// <summary>Returns for each point the rotation of a profile whose z axis looks along the line; it never twists more than it must.</summary>
     internal Quaternion[] Frames(Vector3 up)
     {
         var frames = new Quaternion[Points.Count];

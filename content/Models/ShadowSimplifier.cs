@@ -18,12 +18,12 @@ public sealed class ShadowSimplifier
     private const float RodShare = 0.5f;
 
     private readonly List<Vector3> points = [];
-    private readonly List<int> vertexAt = []; // one of those at each point
+    private readonly List<int> vertexAt = []; // one of the vertices at each point
     private readonly List<Face> faces = [];
     private readonly List<int>[] facesAt;
     private readonly Quadric[] errors;
     private readonly float[] limits; // how far the surface around each point may still move
-    private readonly int[] changes; // of each point; -1 once it is gone
+    private readonly int[] changes; // how often each point has changed; -1 once it is gone
     private readonly PriorityQueue<(int From, int To, int Change), float> queue = new();
 
     private ShadowSimplifier(Mesh mesh)
@@ -199,11 +199,11 @@ public sealed class ShadowSimplifier
                 shared++;
                 continue;
             }
-            // It must not fold over, nor turn much.
+            // A face must not fold over, nor turn much.
             Vector3 before = AreaOf(face), after = AreaOf(face.With(from, to));
             if (Vector3.Dot(before, after) <= 0.3f * before.Length() * after.Length()) return false;
         }
-        // More neighbours in common than faces: a tube of three sides would become a sheet.
+        // With more neighbours in common than faces, a tube of three sides would become a sheet.
         return shared > 0 && Neighbours(from).Intersect(Neighbours(to)).Count() == shared;
     }
 

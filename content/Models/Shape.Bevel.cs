@@ -13,7 +13,7 @@ public sealed partial class Shape
     /// </summary>
     /// <param name="width">How far each edge moves into its faces; less where edges are short.</param>
     /// <param name="sharperThan">The angle in degrees between two faces from which their edge counts as sharp.</param>
-    /// <param name="where">Which edges to break, by their middle; none takes all.</param>
+    /// <param name="where">Which edges to break, by their middle; null takes all.</param>
     public Shape Bevel(float width, float sharperThan = 40f, Func<Vector3, bool>? where = null)
     {
         if (width <= 0f) return this;
@@ -124,7 +124,7 @@ public sealed partial class Shape
         return DropThinFaces().DropLoosePoints();
     }
 
-    /// <summary>For each edge, as from point to point, the face that runs along it and the corner where it begins.</summary>
+    /// <summary>Finds for each edge, as from point to point, the face that runs along it and the corner where it begins.</summary>
     private Dictionary<(int From, int To), (int Face, int Corner)> FindEdges()
     {
         var edges = new Dictionary<(int, int), (int, int)>();

@@ -9,8 +9,8 @@ namespace FOZ.Content.Models;
 public sealed partial class Shape
 {
     /// <summary>Gives an open surface a back that meets it at the border: the plainest way to close it.</summary>
-    /// <param name="depth">Between front and back.</param>
-    /// <param name="back">What the back is made of; none leaves it as the front.</param>
+    /// <param name="depth">The distance between front and back.</param>
+    /// <param name="back">What the back is made of; null for the same as the front.</param>
     public Shape Lined(float depth, Finish? back = null)
     {
         var edges = FindEdges();
@@ -31,7 +31,7 @@ public sealed partial class Shape
     /// </summary>
     /// <param name="roundness">Radius of the rim; at most the thickness.</param>
     /// <param name="steps">Narrow faces across the rim; 0 for a sharp one.</param>
-    /// <param name="back">What the back is made of; none leaves it as the front.</param>
+    /// <param name="back">What the back is made of; null for the same as the front.</param>
     public Shape Thicken(float thickness, float roundness, int steps = 2, Finish? back = null)
     {
         roundness = MathF.Min(roundness, thickness * 0.95f);

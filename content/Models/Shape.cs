@@ -72,7 +72,7 @@ public sealed partial class Shape
     public Shape Turn(float x, float y, float z) => Turn(Rotations.Euler(x, y, z));
     public Shape Turn(Quaternion rotation) => Warp(point => Vector3.Transform(point, rotation));
 
-    /// <summary>Stands on end what lies along z.</summary>
+    /// <summary>Stands a piece that lies along z on its end.</summary>
     public Shape Upright() => Turn(-90f, 0f, 0f);
 
     /// <summary>Scales along each axis; a negative factor mirrors, and the faces are turned right side out again.</summary>
@@ -97,10 +97,10 @@ public sealed partial class Shape
         return Warp(point => position + Vector3.Transform(point, turn));
     }
 
-    /// <summary>The same piece on the other side of the truck.</summary>
+    /// <summary>Returns a copy for the other side of the truck.</summary>
     public Shape Mirrored() => Clone().Scale(-1f, 1f, 1f);
 
-    /// <summary>Adds the mirror image, for what stands on both sides.</summary>
+    /// <summary>Adds the mirror image, for things that stand on both sides.</summary>
     public Shape BothSides() => Join(Mirrored());
 
     /// <summary>Turns the piece inside out.</summary>
@@ -114,7 +114,7 @@ public sealed partial class Shape
         return this;
     }
 
-    /// <summary>Makes one point of points that lie together, and drops faces that vanish by it.</summary>
+    /// <summary>Joins points that lie together into one, and drops faces that vanish by it.</summary>
     public Shape Weld(float distance = 0.0001f)
     {
         var cells = new Dictionary<(int, int, int), int>();

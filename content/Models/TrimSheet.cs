@@ -19,7 +19,7 @@ public static class TrimSheet
     /// <summary>The length of material that the sheet shows from left to right.</summary>
     public const float Length = 4f;
 
-    // Kept clear at both sides of a strip, so that smaller mip levels don't mix in the neighbours.
+    // The share of a strip that is kept clear at both sides, so that smaller mip levels don't mix in the neighbours.
     private const float Margin = 0.12f;
 
     // What is left of a strip between its margins, in metres of material; and how far flat faces are squeezed across to fit it.
@@ -86,15 +86,15 @@ public static class TrimSheet
         return axis == default ? Vector3.UnitZ : axis;
     }
 
-    /// <summary>How a piece lies, how thick it is, and where on the strip it begins.</summary>
+    /// <summary>The middle and the direction of a piece, its girth, and the place on the strip where it begins.</summary>
     public sealed record Frame(Vector3 Middle, Vector3 Axis, float Girth, float Offset);
 
-    /// <summary>Where each point lies on a strip.</summary>
+    /// <summary>The places of points on a strip.</summary>
     public readonly struct Mapping(List<Vector3> points, Vector2[] places, Frame[] frames)
     {
         public Vector2 At(int point, Finish finish) => OnStrip(places[point], finish);
 
-        /// <summary>For a corner of a flat face.</summary>
+        /// <summary>Returns the place of a corner of a flat face.</summary>
         public Vector2 At(int point, Finish finish, Vector3 normal)
         {
             var (middle, axis, girth, offset) = frames[point];

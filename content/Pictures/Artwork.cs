@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace FOZ.Content.Pictures;
 
-/// <summary>A picture drawn as vectors in metres, x to the right and y up, to be thrown onto a surface.</summary>
+/// <summary>A picture drawn as vectors in metres, x to the right and y up, to be projected onto a surface.</summary>
 public sealed class Artwork
 {
     private readonly Rect area;
@@ -38,8 +38,8 @@ public sealed class Artwork
         return sum.W < 0.002f ? Color.Clear : new Color(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W);
     }
 
-    /// <summary>Letters standing on a line, their middle at x.</summary>
-    /// <param name="height">Of capitals, in metres.</param>
+    /// <summary>Writes letters that stand on a line, with their middle at x.</summary>
+    /// <param name="height">The height of capitals, in metres.</param>
     public static void Write(SKCanvas canvas, string text, SKTypeface face, float x, float y, float height, SKColor color, float slant = 0f,
         float outline = 0f, SKColor outlineColor = default)
     {

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace FOZ.Content.Pictures;
 
-/// <summary>The buttons of pads, to stand beside the controls they trigger: one sheet for each maker's symbols.</summary>
+/// <summary>The icons of gamepad buttons, to stand beside the controls they trigger: one sheet for each maker's symbols.</summary>
 public sealed class ControllerIcons : IContentMaker
 {
     private const int Size = 128, Columns = 5, Rows = 4; // pixels; icons
@@ -25,7 +25,7 @@ public sealed class ControllerIcons : IContentMaker
     ];
 
     /// <param name="Buttons">The face buttons: bottom, right, left, top.</param>
-    /// <param name="Options">What stands on the button for pauses; three bars when empty.</param>
+    /// <param name="Options">The text on the button for pauses; three bars when empty.</param>
     private sealed record Maker(string Sheet, Action<SKCanvas, SKTypeface>[] Buttons, string Options, string Bumper, string Trigger, string Stick);
 
     private static readonly Maker[] makers =
@@ -82,7 +82,7 @@ public sealed class ControllerIcons : IContentMaker
         }
     }
 
-    // Clockwise from the top.
+    // The angle of a direction, clockwise from the top.
     private static float AngleOf(string direction) => direction switch { "up" => 0f, "right" => 90f, "down" => 180f, _ => 270f };
 
     private static SKPaint Fill(SKColor color) => new() { Color = color, IsAntialias = true };
@@ -149,7 +149,7 @@ public sealed class ControllerIcons : IContentMaker
         Arrow(canvas, 19f, yellow);
     }
 
-    // To the left and to the right.
+    // A stick with arrows to the left and to the right.
     private static void TiltedStick(SKCanvas canvas, string text, SKTypeface face)
     {
         Disc(canvas, 54f, body, dim);

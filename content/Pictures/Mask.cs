@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace FOZ.Content.Pictures;
 
 /// <summary>
-/// Where a layer of a picture shows, and how much: one number for each pixel, usually 0..1, row 0 at the bottom. Masks are put
-/// together like formulas; all methods give a new one.
+/// Tells where a layer of a picture shows, and how much: one number for each pixel, usually 0..1, row 0 at the bottom. Masks are
+/// put together like formulas; all methods give a new one.
 /// </summary>
 public sealed class Mask(int width, int height)
 {
@@ -17,7 +17,7 @@ public sealed class Mask(int width, int height)
 
     public float this[int x, int y] => Values[y * Width + x];
 
-    /// <summary>From a rule for each pixel; rows are worked out at the same time.</summary>
+    /// <summary>Computes each pixel by a rule, several rows at the same time.</summary>
     public static Mask From(int width, int height, Func<int, int, float> rule)
     {
         var mask = new Mask(width, height);
@@ -30,7 +30,7 @@ public sealed class Mask(int width, int height)
 
     /// <summary>Clouds from several layers of noise, around 0.5. The picture repeats without a seam.</summary>
     /// <param name="cellsAcross">Clouds of the coarsest layer from left to right.</param>
-    /// <param name="cellsUp">The same upwards; few and many together give a grain.</param>
+    /// <param name="cellsUp">Clouds of the coarsest layer from bottom to top; few one way and many the other give a grain.</param>
     public static Mask Noise(int width, int height, int cellsAcross, int cellsUp, int layers = 4, uint seed = 1, float gain = 0.5f) =>
         From(width, height, (x, y) =>
         {
@@ -51,7 +51,7 @@ public sealed class Mask(int width, int height)
         From(width, height, (x, y) => TileNoise.Cell((x + 0.5f) / width * cellsAcross, (y + 0.5f) / height * cellsUp, cellsAcross,
             cellsUp, seed));
 
-    /// <summary>Drawn as vectors, white on black. The canvas measures the whole picture, with y downwards as ever.</summary>
+    /// <summary>A mask drawn as vectors, white on black. The canvas measures the whole picture, with y downwards.</summary>
     public static Mask Drawn(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Gray8, SKAlphaType.Opaque));
@@ -66,7 +66,7 @@ public sealed class Mask(int width, int height)
     }
 
     /// <summary>Fine lines as sand, keys and boots leave them, mostly along the picture's length. They wrap round its edges.</summary>
-    /// <param name="length">Of the longest, as a share of the width.</param>
+    /// <param name="length">The length of the longest line, as a share of the width.</param>
     public static Mask Scratches(int width, int height, int count, float length, uint seed = 1, float slant = 0.15f)
     {
         var random = new SeededRandom(seed);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace FOZ.Content.Pictures;
 
-/// <summary>What the gallery shows for a photo whose file has gone: a landscape in a frame, struck through.</summary>
+/// <summary>The picture that the gallery shows for a photo whose file has gone: a landscape in a frame, struck through.</summary>
 public sealed class MissingPhoto : IContentMaker
 {
     private const int Width = 480, Height = 270;

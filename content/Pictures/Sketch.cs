@@ -19,8 +19,10 @@ public sealed class Sketch(SKCanvas canvas, SKTypeface letters)
     /// <summary>The heavy condensed capitals that all artwork is lettered in.</summary>
     public static SKTypeface Lettering(Workbench bench) => SKTypeface.FromStream(new MemoryStream(bench.ReadSource("Fonts/anton.ttf")));
 
-    /// <summary>Pixels as the workbench takes them. Clear ones keep the colour of what is near, so that small copies get no dark rim.</summary>
-    /// <param name="units">How many the picture measures from left to right.</param>
+    /// <summary>
+    /// Draws a sheet into pixels for the workbench. Clear pixels take the colour of what is near, so that small copies get no dark rim.
+    /// </summary>
+    /// <param name="units">The width of the picture in units of the drawing.</param>
     public static Color32[] Render(int width, int height, float units, SKTypeface letters, Action<Sketch> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -45,7 +47,7 @@ public sealed class Sketch(SKCanvas canvas, SKTypeface letters)
         return pixels;
     }
 
-    public static SKPath Path(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"\"{data}\" is no path.");
+    public static SKPath Path(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"\"{data}\" is not an SVG path.");
 
     public static SKPath Polygon(IEnumerable<Vector2> corners, bool isClosed = true)
     {
@@ -92,7 +94,7 @@ public sealed class Sketch(SKCanvas canvas, SKTypeface letters)
     /// <param name="edge">Width of a line of ink round it.</param>
     public Sketch Fill(string path, uint color, float edge = 0f, uint edgeColor = Ink) => Fill(Path(path), color, edge, edgeColor);
 
-    /// <summary>Takes the path over, as all drawing here does.</summary>
+    /// <summary>Fills a path and disposes of it, as all drawing here does.</summary>
     public Sketch Fill(SKPath path, uint color, float edge = 0f, uint edgeColor = Ink) => Draw(path, new SKPaint { Color = ColorOf(color) }, edge, edgeColor);
 
     /// <summary>Fills with colours that run from top to bottom, or from left to right.</summary>

@@ -31,7 +31,7 @@ public sealed class Skin
     public int Height { get; }
 
     /// <summary>Puts a layer on top.</summary>
-    /// <param name="thickness">In pixels; negative for what is cut into the surface.</param>
+    /// <param name="thickness">The thickness in pixels; negative for what is cut into the surface.</param>
     public Skin Lay(Substance substance, Mask where, float thickness = 0f)
     {
         var color = new Vector4(substance.Color.r, substance.Color.g, substance.Color.b, substance.Painted);
@@ -55,11 +55,11 @@ public sealed class Skin
         colors[i] = new Vector4(colors[i].X * factor, colors[i].Y * factor, colors[i].Z * factor, colors[i].W);
     });
 
-    /// <summary>The same for the shine.</summary>
+    /// <summary>Makes the surface glossier where the mask is above a half, duller where it is below.</summary>
     public Skin Polish(Mask how, float strength) =>
         Each(how, (i, value) => finish[i].X = Numbers.Clamp01(finish[i].X + (value - 0.5f) * 2f * strength));
 
-    /// <summary>Lets dirt settle in what lies lower than its neighbourhood, and takes light away there.</summary>
+    /// <summary>Lets dirt settle wherever the surface lies lower than its neighbourhood, and darkens those places.</summary>
     /// <param name="radius">Size of the neighbourhood in pixels.</param>
     /// <param name="depth">How many pixels deep counts as full of dirt.</param>
     public Skin Settle(Substance dirt, int radius, float depth, float amount = 1f)

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Pictures;
 
-/// <summary>What a layer of a picture consists of.</summary>
+/// <summary>The material of a layer of a picture.</summary>
 /// <param name="Gloss">0 is chalk, 1 a mirror.</param>
 /// <param name="Metal">0 or 1; between them only where one wears off the other.</param>
 /// <param name="Painted">How much of the paint chosen by the player covers it.</param>

@@ -7,8 +7,8 @@ using EngineLayer;
 namespace FOZ.Content.Pictures;
 
 /// <summary>
-/// Knows for each pixel of a texture where on the model it ends up. So a picture can be thrown onto the model from the side, or
-/// worked out from places in space, without a thought for how its surfaces are laid out.
+/// Knows for each pixel of a texture where on the model it ends up. So a picture can be projected onto the model from the side,
+/// or computed from points in space, whatever the layout of its surfaces.
 /// </summary>
 public sealed class SurfaceMap
 {
@@ -17,7 +17,7 @@ public sealed class SurfaceMap
     private readonly Vector3[] points, normals;
     private readonly bool[] isCovered;
 
-    /// <param name="meshes">Where they stand on the finished model; only the given triangle list of each is used.</param>
+    /// <param name="meshes">The meshes where they stand on the finished model; only the given triangle list of each is used.</param>
     public SurfaceMap(int size, IEnumerable<(Mesh Mesh, int List)> meshes)
     {
         Size = size;
@@ -34,7 +34,7 @@ public sealed class SurfaceMap
 
     public int Size { get; }
 
-    /// <summary>A picture from a rule: place on the model and outward direction to colour.</summary>
+    /// <summary>Paints a picture by a rule, which gives the colour for a place on the model and its outward direction.</summary>
     public Color32[] Paint(Func<Vector3, Vector3, Color> rule)
     {
         var pixels = new Color32[Size * Size];

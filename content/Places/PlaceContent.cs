@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ.Content.Places;
 
-/// <summary>Makes the garages, the yard and the showpieces in them, and tells the game of them.</summary>
+/// <summary>Makes the garages, the yard and the showpieces in them, and registers them with the game.</summary>
 public sealed class PlaceContent : IContentMaker
 {
     private const string RestrictorMesh = "Places/Restrictor";

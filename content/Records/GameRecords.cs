@@ -57,7 +57,7 @@ public sealed class GameRecords : IContentMaker
     {
         Info[] records = [.. tables.SelectMany(table => table.Records)];
         var problems = RecordCheck.ProblemsOf(records);
-        if (problems.Count > 0) throw new InvalidOperationException("The tables in content/Records break rules of the game.\n" + string.Join("\n", problems));
+        if (problems.Count > 0) throw new InvalidOperationException("The tables in content/Records break the game's rules:\n" + string.Join("\n", problems));
         bench.AddFile("AllInfo.bytes", Write(records));
     });
 }

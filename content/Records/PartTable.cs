@@ -5,21 +5,21 @@ using System.Linq;
 
 namespace FOZ.Content.Records;
 
-/// <summary>What the parts of one kind share.</summary>
+/// <summary>Gives the parts of one kind what they share.</summary>
 internal static class PartTable
 {
-    /// <summary>Whole paths begin so; the package takes no partial ones.</summary>
+    /// <summary>All paths of part models begin with this; the package takes no partial ones.</summary>
     public const string Models = "Assets/Parts/";
 
     /// <summary>Fills in whatever a part doesn't say itself: key, model, place in lists, and where it is mounted.</summary>
-    /// <param name="kind">With the id also the name of the model.</param>
+    /// <param name="kind">The kind of the parts, which with the id also forms the name of the model.</param>
     /// <param name="needs">The part hangs on any one of these.</param>
     /// <param name="offers">Other parts hang on these.</param>
     public static IEnumerable<Info> Of<T>(string kind, MountPoint needs, MountPoint offers, params T[] parts) where T : PartInfo
     {
         foreach (var (place, part) in parts.Index())
         {
-            part.Order = place; // ids are no ladder: code and old saves know some of them
+            part.Order = place; // not the id, since code and old saves rely on some ids
             if (part.Key.Length == 0) part.Key = string.Create(CultureInfo.InvariantCulture, $"{kind.ToLowerInvariant()}_{part.Id:00}");
             if (part.Source.Length == 0) part.Source = Models + kind + part.Id.ToString("00", CultureInfo.InvariantCulture);
             if (part.RequiredMount == MountPoint.None) part.RequiredMount = needs;
@@ -28,7 +28,7 @@ internal static class PartTable
         return parts;
     }
 
-    /// <summary>The same for parts that have models of their own.</summary>
+    /// <summary>Fills in the same for parts that have models of their own.</summary>
     public static IEnumerable<(T Part, TModel Model)> Of<T, TModel>(string kind, MountPoint needs, MountPoint offers, params (T Part, TModel Model)[] rows)
         where T : PartInfo
     {

@@ -21,25 +21,25 @@ internal sealed partial class RecordCheck
             "Better generated trucks need a block with six and one with eight cylinders.");
         foreach (MountPoint place in (MountPoint[])[MountPoint.TurbochargerA, MountPoint.TurbochargerB, MountPoint.TurbochargerC])
         {
-            Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"An exhaust must hang on {place} alone.");
-            Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"A turbocharger must offer {place}.");
+            Need(Of<ExhaustInfo>().Any(exhaust => exhaust.RequiredMount == place), $"There must be an exhaust whose only required mount is {place}.");
+            Need(Of<TurbochargerInfo>().Any(turbo => turbo.ProvidedMount.HasMountFlag(place)), $"There must be a turbocharger that provides {place}.");
         }
         foreach (var (exhaust, form) in new Exhausts().Rows)
         {
             bool rises = form is ExhaustForm.Zoomies or ExhaustForm.WideZoomies or ExhaustForm.TurboHorn or ExhaustForm.TurboChimney;
             Need(rises == PartNames.Rises(exhaust),
-                $"{Name(exhaust)} needs {(rises ? "a" : "no")} hole in the hood, so its id must {(rises ? "" : "not ")}stand in PartNames.risingExhaustIds.");
+                $"{Name(exhaust)} needs {(rises ? "a" : "no")} hole in the hood, so its id must {(rises ? "" : "not ")}be in PartNames.risingExhaustIds.");
         }
         Need(Of<BlowerInfo>().Any(blower => blower.RequiredMount != MountPoint.Carburetor),
-            "Trucks with a turbocharger need a blower that doesn't hang on the carburettor.");
+            "Trucks with a turbocharger need a blower that isn't mounted on the carburettor.");
 
         RadiatorInfo[] radiators = [.. Of<RadiatorInfo>()];
         Need(radiators.Length > 7 && radiators[1].UpgradeStage == 1 && radiators[7].UpgradeStage > 1,
-            "The tutorial buys the second radiator and shows the eighth as locked, so they must be of stage 1 and of a later one.");
+            "The tutorial buys the second radiator and shows the eighth as locked, so they must be of stage 1 and of a later stage.");
 
         int cheapest = Of<TyreInfo>().Min(tyre => tyre.BasePrice);
         Need(Of<TyreInfo>().Any(tyre => tyre.BasePrice == cheapest && tyre.Diameter == 36),
-            "New players start with 36 inches, so one of the cheapest tyres must have them.");
+            "New players start with 36-inch tyres, so one of the cheapest tyres must have this diameter.");
         foreach (BodyInfo panel in Of<BodyInfo>())
             Need(Enum.IsDefined(panel.Truck) && panel.Truck != TruckType.StandardChassisTrucks,
                 $"{Name(panel)} must be made for one body. For several, add a record for each.");
@@ -66,7 +66,7 @@ internal sealed partial class RecordCheck
         {
             Need(IsRange(suspension.FrontMinStiffness, suspension.FrontDefaultStiffness, suspension.FrontMaxStiffness, suspension.FrontStiffnessIncrement)
                 && IsRange(suspension.RearMinStiffness, suspension.RearDefaultStiffness, suspension.RearMaxStiffness, suspension.RearStiffnessIncrement),
-                $"{Name(suspension)} needs a least stiffness below the highest, a default between them, and an increment above 0, both front and rear.");
+                $"{Name(suspension)} needs a minimum stiffness below the maximum, a default between them, and an increment above 0, both front and rear.");
         }
         foreach (ChassisInfo chassis in Of<ChassisInfo>())
         {
@@ -85,12 +85,12 @@ internal sealed partial class RecordCheck
             int[] stages = [.. records[kind].OfType<IStageableUpgrade>().Select(part => part.UpgradeStage).Distinct().Order()];
             int highest = kind == typeof(ChassisInfo) ? HighestFrameStage : HighestStage;
             Need(stages.Length == 0 || stages.SequenceEqual(Enumerable.Range(0, highest + 1)),
-                $"{kind.Name} has parts of the stages {string.Join(", ", stages)} and needs some of each from 0 to {highest}: "
-                + "the shop opens one after the other.");
+                $"{kind.Name} has parts of the stages {string.Join(", ", stages)} but needs some of each stage from 0 to {highest}: "
+                + "the shop unlocks one stage after the other.");
         }
     }
 
-    /// <summary>Puts together what a truck is sold with, and sees whether all of it fits.</summary>
+    /// <summary>Puts together the parts that a truck is sold with, and checks that all of them fit.</summary>
     private void Assemble(TruckInfo truck)
     {
         var fit = new Fit(truck.Truck, truck.Compatibility, CylinderType.None);
@@ -98,7 +98,7 @@ internal sealed partial class RecordCheck
         foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(PartInfo))))
         {
             PartInfo? first = kind.Cast<PartInfo>().FirstOrDefault(part => part.CompatibleWith(fit));
-            if (first is SuperchargerInfo or TurbochargerInfo or IntercoolerInfo) continue; // never there from the start
+            if (first is SuperchargerInfo or TurbochargerInfo or IntercoolerInfo) continue; // no truck begins with these
             if (first is not null) parts.Add(first);
             else Need(kind.Key.IsSubclassOf(typeof(BodyInfo)) && kind.Key != typeof(ChassisInfo), $"{Name(truck)} needs a {kind.Key.Name} that fits it.");
         }
@@ -112,9 +112,9 @@ internal sealed partial class RecordCheck
             string? fault = part switch
             {
                 BlockInfo { Cylinders: not CylinderType.Four } => "must have four cylinders",
-                CarburetorInfo { CarburetorType: not CarburetorType.Single } => "must be a single one",
-                ExhaustInfo { RequiredMount: not MountPoint.EngineBlock } => "must hang on the block alone",
-                BlowerInfo { RequiredMount: not MountPoint.Carburetor } => "must hang on the carburettor alone",
+                CarburetorInfo { CarburetorType: not CarburetorType.Single } => "must be a single carburettor",
+                ExhaustInfo { RequiredMount: not MountPoint.EngineBlock } => "must require only the engine block as a mount",
+                BlowerInfo { RequiredMount: not MountPoint.Carburetor } => "must require only the carburettor as a mount",
                 _ => null,
             };
             Need(fault is null, $"{Name(part)} {fault}, since {Name(truck)} is sold with the first that fits.");
@@ -130,11 +130,11 @@ internal sealed partial class RecordCheck
                 ready.ForEach(part => mounted |= part.ProvidedMount);
                 left.RemoveAll(ready.Contains);
             }
-            foreach (PartInfo part in left) problems.Add($"{Name(part)} finds no place on {Name(truck)}. None of its parts offers {part.RequiredMount}.");
+            foreach (PartInfo part in left) problems.Add($"{Name(part)} can't be mounted on {Name(truck)}: none of its parts provides {part.RequiredMount}.");
         }
 
         int price = truck.BasePrice + parts.Sum(part => part.BasePrice);
         Need(truck.ProTruck || price < StartingTruckPrice * 5,
-            $"{Name(truck)} costs {price} with its parts. A first truck must stay below {StartingTruckPrice * 5}.");
+            $"{Name(truck)} costs {price} with its parts. A first truck must cost less than {StartingTruckPrice * 5}.");
     }
 }

@@ -5,8 +5,8 @@ using System.Linq;
 namespace FOZ.Content.Records;
 
 /// <summary>
-/// The rules that the game's code relies on, each with the reason to stop for when it is broken. Without this check a slip in a
-/// table would only show when a player gets there.
+/// The rules that the game's code relies on, each with the reason to give when it is broken. Without this check a slip in a table
+/// would only show when a player gets there.
 /// </summary>
 internal sealed partial class RecordCheck
 {
@@ -65,7 +65,7 @@ internal sealed partial class RecordCheck
     private RecordCheck(IReadOnlyList<Info> all) =>
         records = all.OrderBy(record => record.Order).ThenBy(record => record.Id).ToLookup(record => record.GetType());
 
-    /// <summary>Nothing when all is well.</summary>
+    /// <summary>Returns what breaks the rules: nothing when all is well.</summary>
     public static IReadOnlyList<string> ProblemsOf(IReadOnlyList<Info> all)
     {
         var check = new RecordCheck(all);
@@ -87,7 +87,7 @@ internal sealed partial class RecordCheck
     {
         foreach (Type type in GameRecords.ContentTypes)
         {
-            Need(records.Contains(type), $"There is no {type.Name}. The game asks for some, so a table must have one.");
+            Need(records.Contains(type), $"There is no {type.Name}. The game needs at least one, so add one to a table.");
             foreach (Info record in records[type].Where(record => record.Id < 1)) problems.Add($"{Name(record)} must have an id above 0.");
             foreach (var same in records[type].GroupBy(record => record.Id).Where(same => same.Count() > 1))
                 problems.Add($"{same.Count()} records of {type.Name} have the id {same.Key}. "
@@ -97,18 +97,18 @@ internal sealed partial class RecordCheck
         }
         foreach (var (type, keys) in keysInCode)
             foreach (string key in keys) Need(records[type].Any(record => record.Key == key),
-                $"Code asks for the {type.Name} \"{key}\", so a record must keep this key.");
+                $"The code looks up the {type.Name} \"{key}\", so a record must have this key.");
         foreach (var (type, ids) in idsInCode)
             foreach (int id in ids)
-                Need(records[type].Any(record => record.Id == id), $"Code asks for the {type.Name} with the id {id}, so a record must keep it.");
+                Need(records[type].Any(record => record.Id == id), $"The code looks up the {type.Name} with the id {id}, so a record must have it.");
     }
 
     private void Events()
     {
-        // Each event and career opens with a result in the one whose id is one less.
+        // Each event and career is unlocked by a result in the one whose id is one less.
         foreach (var kind in records.Where(group => group.Key.IsSubclassOf(typeof(EventInfo))))
             Need(kind.Select(record => record.Id).SequenceEqual(Enumerable.Range(1, kind.Count())),
-                $"The ids of {kind.Key.Name} must run from 1 without gaps, in the order of the records: each opens the next.");
+                $"The ids of {kind.Key.Name} must run from 1 without gaps, in the order of the records: each unlocks the next.");
 
         var levels = Of<LevelInfo>().Select(level => level.Key).ToHashSet();
         var boards = Of<LeaderboardInfo>().Select(board => board.Key).ToHashSet();
@@ -116,8 +116,8 @@ internal sealed partial class RecordCheck
         {
             if (info is PracticeEventInfo) continue;
             Need(info.EventRewards.Length >= FewestRewards,
-                $"{Name(info)} has {info.EventRewards.Length} rewards and needs {FewestRewards}, one for each place.");
-            Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} must give something for the first place.");
+                $"{Name(info)} has {info.EventRewards.Length} rewards but needs {FewestRewards}, one for each place.");
+            Need(info.EventRewards.FirstOrDefault()?.Value > 0, $"{Name(info)} must have a reward for first place.");
             string? board = info switch
             {
                 RaceEventInfo race => race.Leaderboard,
@@ -125,14 +125,14 @@ internal sealed partial class RecordCheck
                 MudBoggingEventInfo mud => mud.Leaderboard,
                 _ => null,
             };
-            Need(board is null || boards.Contains(board), $"{Name(info)} names the leaderboard \"{board}\". Add it, or name one that there is.");
+            Need(board is null || boards.Contains(board), $"{Name(info)} names the missing leaderboard \"{board}\". Add it, or name another.");
         }
         foreach (var info in Of<EventInfo>().OfType<EventInfo.ILevelEvent>())
-            Need(levels.Contains(LevelOf(info)), $"{Name((Info)info)} is held in the level \"{LevelOf(info)}\". Add it, or name one that there is.");
+            Need(levels.Contains(LevelOf(info)), $"{Name((Info)info)} names the missing level \"{LevelOf(info)}\". Add it, or name another.");
 
         foreach (LevelInfo level in Of<LevelInfo>())
         {
-            Need(Of<LevelUnlockPassInfo>().Any(pass => pass.Level == level.Key), $"{Name(level)} needs a LevelUnlockPassInfo that opens it.");
+            Need(Of<LevelUnlockPassInfo>().Any(pass => pass.Level == level.Key), $"{Name(level)} needs a LevelUnlockPassInfo that unlocks it.");
             foreach (Type kind in (Type[])[typeof(DragEventInfo), typeof(QuarterMileEventInfo), typeof(FreestyleEventInfo), typeof(MudBoggingEventInfo)])
                 Need(records[kind].Any(info => LevelOf((EventInfo.ILevelEvent)info) == level.Key), $"{Name(level)} needs a {kind.Name}.");
             foreach (string mode in (string[])["freestyle", "obstaclecourse", "muddrag", "mudbogging"])
@@ -142,9 +142,9 @@ internal sealed partial class RecordCheck
         var events = Of<EventInfo>().OfType<EventInfo.ILevelEvent>().Select(info => info.Key).ToHashSet();
         foreach (CareerInfo career in Of<CareerInfo>())
         {
-            Need(career.Level is >= 0 and <= 4, $"{Name(career)} has the level {career.Level}. It must be one of 0 to 4.");
-            Need(career.Events.Length > 0, $"{Name(career)} needs events.");
-            foreach (string key in career.Events) Need(events.Contains(key), $"{Name(career)} has the event \"{key}\". Add it, or name one that there is.");
+            Need(career.Level is >= 0 and <= 4, $"{Name(career)} has the level {career.Level}. It must be from 0 to 4.");
+            Need(career.Events.Length > 0, $"{Name(career)} needs at least one event.");
+            foreach (string key in career.Events) Need(events.Contains(key), $"{Name(career)} names the missing event \"{key}\". Add it, or name another.");
         }
     }
 
@@ -162,15 +162,15 @@ internal sealed partial class RecordCheck
         foreach (GarageInfo garage in garages) Need(garage.Garage.Length > 0 && garage.BarnFind.Length > 0,
             $"{Name(garage)} must name its scenes in Garage and BarnFind.");
         foreach (ToolUpgradeInfo tool in Of<ToolUpgradeInfo>())
-            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} stands in the garage \"{tool.Garage}\". Add it, or name one that there is.");
-        Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "A tool must cost something, or none can make repairs cheaper.");
+            Need(garages.Any(garage => garage.Key == tool.Garage), $"{Name(tool)} names the missing garage \"{tool.Garage}\". Add it, or name another.");
+        Need(Of<ToolUpgradeInfo>().Any(tool => tool.BasePrice > 0), "At least one tool must cost something, or none could make repairs cheaper.");
 
         foreach (DecalCategoryInfo folder in Of<DecalCategoryInfo>())
             Need(Of<DecalInfo>().Any(decal => decal.Id == folder.DisplayedDecalIndex),
-                $"{Name(folder)} shows the decal {folder.DisplayedDecalIndex}. Add it, or give the id of one that there is.");
+                $"{Name(folder)} shows the missing decal {folder.DisplayedDecalIndex}. Add it, or give the id of another.");
         foreach (DecalInfo decal in Of<DecalInfo>())
             Need(Of<DecalCategoryInfo>().Any(folder => folder.Name == decal.Group),
-                $"{Name(decal)} lies in the folder \"{decal.Group}\". Add it, or name one that there is.");
+                $"{Name(decal)} names the missing folder \"{decal.Group}\". Add it, or name another.");
         foreach (CashOfferingInfo offering in Of<CashOfferingInfo>()) Need(offering.WeightedCash.Any(), $"{Name(offering)} must offer some cash.");
     }
 

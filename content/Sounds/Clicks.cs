@@ -8,7 +8,7 @@ public static class Clicks
     /// <summary>A socket that goes home.</summary>
     public static Signal Press() => Tap(0.35f, 1350f, 0.06f, 1).Add(Tap(0.3f, 620f, 0.05f, 2), 0.018f, 0.9f).Add(Thud(0.25f, 190f), 0.015f, 0.5f);
 
-    /// <summary>The same the other way: it comes off.</summary>
+    /// <summary>A socket that comes off.</summary>
     public static Signal Back() => Tap(0.35f, 640f, 0.05f, 3).Add(Tap(0.3f, 880f, 0.04f, 4), 0.035f, 0.5f).Add(Thud(0.25f, 130f), 0f, 0.5f);
 
     /// <summary>One tooth of a ratchet; heard often, so small.</summary>
@@ -21,7 +21,7 @@ public static class Clicks
     public static Signal Buy() => Press().Extend(1f).Add(Bell(1.2f, 1976f), 0.07f, 0.55f).Add(Bell(1.1f, 2637f), 0.14f, 0.5f)
         .Add(Knocks.Pieces(0.5f, 16, 8, 2600f), 0.18f, 0.7f).Fade(0f, 0.2f);
 
-    /// <summary>A counter's wheels, clicking round for as long as the longest count takes. Whoever starts it stops it.</summary>
+    /// <summary>The wheels of a counter, clicking for as long as the longest count takes. The caller stops them.</summary>
     public static Signal Ticker()
     {
         const float seconds = 4f, between = 0.055f;

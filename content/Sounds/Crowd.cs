@@ -49,7 +49,7 @@ public static class Crowd
         return crowd;
     }
 
-    /// <summary>So close: everybody lets out the air, and the tone sinks.</summary>
+    /// <summary>A near miss: everybody lets out their breath, and the tone sinks.</summary>
     public static Signal Groan(float seconds, int people, int seed)
     {
         var random = new SeededRandom(seed);
@@ -64,7 +64,7 @@ public static class Crowd
     }
 
     /// <summary>Everybody shouts: they start one by one, and run out of breath.</summary>
-    /// <param name="breath">How loud are all those who can't be made out.</param>
+    /// <param name="breath">The loudness of all the people who can't be made out.</param>
     public static Signal Cheer(float seconds, int people, int seed, float breath = 0.8f)
     {
         var random = new SeededRandom(seed);

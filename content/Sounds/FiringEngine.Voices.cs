@@ -13,7 +13,7 @@ public sealed partial record FiringEngine
             Loudness = -15.5f, Cylinders = [Left(1f), Left(0.92f), Left(0.5f), Left(1.05f)],
             Size = 0.8f, PipeLength = 0.75f, Cough = 0.16f, Clatter = 3f,
         },
-        // It growls.
+        // This engine growls.
         [EngineVoice.Six] = new()
         {
             Loudness = -15f, Cylinders = [Left(1f), Right(0.86f), Left(1.08f), Right(0.92f), Left(1.04f), Right(0.84f)],
@@ -37,7 +37,7 @@ public sealed partial record FiringEngine
 
     /// <exception cref="KeyNotFoundException">The voice has no engine.</exception>
     public static FiringEngine Of(EngineVoice voice) => voices.TryGetValue(voice, out var engine) ? engine
-        : throw new KeyNotFoundException($"Nothing says what the engine voice \"{voice}\" sounds like: "
+        : throw new KeyNotFoundException($"The engine voice \"{voice}\" is not defined: "
             + $"it has no row in {nameof(FiringEngine)}.{nameof(voices)}.");
 
     private static Cylinder Left(float filling) => new(filling, IsLeft: true);

@@ -5,7 +5,7 @@ namespace FOZ.Content.Sounds;
 
 /// <summary>
 /// The sound of an engine with open pipes, built up from its firing pulses. A cycle is two turns of the crank, in which every cylinder
-/// fires once. The engines that there are stand in a table of their own.
+/// fires once. The engines of the game are in a table of their own.
 /// </summary>
 public sealed partial record FiringEngine
 {
@@ -14,22 +14,22 @@ public sealed partial record FiringEngine
     // Whole numbers to a cycle, so that loops close.
     private const int BlowerTeeth = 17, TimingTeeth = 44, CyclesOfLope = 4;
 
-    /// <summary>In decibels below full scale.</summary>
+    /// <summary>The engine's loudness, in decibels below full scale.</summary>
     public required float Loudness { get; init; }
 
-    /// <summary>In the order in which they fire.</summary>
+    /// <summary>The cylinders, in the order in which they fire.</summary>
     public required Cylinder[] Cylinders { get; init; }
 
-    /// <summary>Of a cylinder: larger ones give longer, deeper pulses. 0.8 is a small car's, 1.35 a champion's.</summary>
+    /// <summary>The size of a cylinder: larger ones give longer, deeper pulses. 0.8 is a small car's, 1.35 a champion's.</summary>
     public required float Size { get; init; }
 
-    /// <summary>Metres.</summary>
+    /// <summary>The length of the exhaust pipe, in metres.</summary>
     public required float PipeLength { get; init; }
 
     /// <summary>How much a sharp camshaft makes it stumble at idle, 0 to 1.</summary>
     public float Lope { get; init; }
 
-    /// <summary>How many pulses fail at idle, as a share.</summary>
+    /// <summary>The share of pulses that fail at idle.</summary>
     public float Cough { get; init; }
 
     /// <summary>How loud its supercharger sings. Without one it is 0.</summary>
@@ -38,11 +38,11 @@ public sealed partial record FiringEngine
     /// <summary>How loud its valves are. 1 is an engine in good order.</summary>
     public float Clatter { get; init; } = 1f;
 
-    /// <summary>The engine at steady revs, at its loudness. Idle is longest, since there one hears each cylinder.</summary>
+    /// <summary>The engine at steady revs, at its loudness. The loop at idle is the longest, since each cylinder can be heard there.</summary>
     public Signal MakeLevel(float revs, float load) => Loop(revs, load, revs < IdleEnds ? 2.4f : 1.6f, (int)revs).Level(Loudness);
 
     /// <summary>The engine at steady revs, closed to a loop of whole cycles.</summary>
-    /// <param name="load">0 is driven by the wheels, with the throttle shut; 1 pulls with all it has.</param>
+    /// <param name="load">0 when the wheels drive the engine, with the throttle shut; 1 when it pulls with all it has.</param>
     public Signal Loop(float revs, float load, float seconds, int seed)
     {
         int cycles = CyclesOfLope * Math.Max(1, (int)MathF.Round(seconds * revs / 120f / CyclesOfLope));
@@ -92,7 +92,7 @@ public sealed partial record FiringEngine
             * (1.2f + 0.7f * (random.NextFloat() * 2f - 1f)));
     }
 
-    /// <summary>What sings and ticks in step with the crank.</summary>
+    /// <summary>The gears and valves, which sing and tick in step with the crank.</summary>
     private Signal Gears(double[] turns, float load, SeededRandom random)
     {
         var gears = new Signal(new float[turns.Length]);
@@ -107,7 +107,7 @@ public sealed partial record FiringEngine
         return gears;
     }
 
-    /// <param name="Filling">How well it fills. No two are alike: that is the burble.</param>
+    /// <param name="Filling">How well it fills. No two cylinders are alike, which makes the engine burble.</param>
     /// <param name="IsLeft">Whether it blows into the left pipe.</param>
     public readonly record struct Cylinder(float Filling, bool IsLeft);
 }

@@ -6,9 +6,9 @@ using JUXFramework;
 namespace FOZ.Content.Sounds;
 
 /// <summary>A sound effect of the game, as it is made and as it is played.</summary>
-/// <param name="Name">Of the sound group that plays it.</param>
-/// <param name="Loudness">In decibels below full scale.</param>
-/// <param name="Make">Gets the number of the variation, from 1.</param>
+/// <param name="Name">The name of the sound group that plays it.</param>
+/// <param name="Loudness">The loudness in decibels below full scale.</param>
+/// <param name="Make">Makes one variation from its number, which starts at 1.</param>
 /// <param name="IsWide">Whether it surrounds the listener: each ear hears a variation of its own. Nothing in it may need high tones.</param>
 /// <param name="Carries">Whether it is heard across a whole arena.</param>
 public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Make, int Variations = 1, float PitchSpread = 0f, bool IsLoop = false,
@@ -104,7 +104,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         bench.AddSound(PathOf(variation), both, WideRate, channels: 2);
     }
 
-    /// <summary>Ready to be played, at its loudness: one channel, or left and right.</summary>
+    /// <summary>Makes a variation at its loudness, ready to be played: one channel, or left and right.</summary>
     public Signal[] MakeLevel(int variation)
     {
         Signal[] sides = [Make(variation)];
@@ -124,7 +124,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         Signal Clean(Signal sound) => (IsWide ? sound.LowPass(WideRate * 0.4f).LowPass(WideRate * 0.4f) : sound).HighPass(25f);
     }
 
-    /// <summary>Makes every effect known by its name.</summary>
+    /// <summary>Registers every effect under its name.</summary>
     [StartUpStep]
     public static void Register()
     {
@@ -140,7 +140,7 @@ public sealed record GameSound(string Name, float Loudness, Func<int, Signal> Ma
         }
     }
 
-    // They shout first, and then their hands follow.
+    // People shout first, and then they clap.
     private static Signal Ovation(int seed) => Crowd.Cheer(5f, 110, seed).Add(Crowd.Applause(4.8f, 120, seed), 0.2f, 0.7f).Reverb(1.5f, 0.3f).Fade(0.05f, 1.4f);
 
     // Something soft or hollow: a cone, a bale.

@@ -6,10 +6,10 @@ namespace FOZ.Content.Sounds;
 /// <summary>Everything that calls people: horns, sirens and lamps.</summary>
 public static class Horns
 {
-    // Every kind of run starts this sound 1.6 seconds before its green light. Whoever goes with the horn must not be early, hence the rest.
+    // Every kind of run starts this sound 1.6 seconds before its green light. Players who go with the horn must not be early, hence the rest.
     private const float UntilGreen = 1.64f;
 
-    /// <summary>Silence while the lamps tick, then the horn that sends them off.</summary>
+    /// <summary>Silence while the lamps tick, then the horn that starts the run.</summary>
     public static Signal Start() => Signal.Silence(UntilGreen + 1.3f).Add(Trumpets(1.3f, 185f, 277f, 370f, 554f), UntilGreen);
 
     /// <summary>Trumpets that share one bottle of air. They start a little flat, until the air is up.</summary>
@@ -29,7 +29,7 @@ public static class Horns
         .Add(Signal.Sine(seconds, hertz * 0.5f), 0f, 0.6f).Gain(Envelope.Hold(0.004f, seconds - 0.1f, 0.09f))
         .Add(Signal.Noise(0.05f, 3).Gain(Envelope.Fall(0.002f)).Resonate(Mode.Metal(900f, 7, 0.03f, 5)), 0f, 0.25f).Reverb(0.9f, 0.15f).Fade(0f, 0.05f);
 
-    /// <summary>Falling pair of tones: that was it.</summary>
+    /// <summary>Three falling notes, for a run through the mud that doesn't reach the finish.</summary>
     public static Signal Bogged() => new[] { (196f, 0f), (185f, 0.3f), (147f, 0.6f) }.Aggregate(Signal.Silence(1.7f), (horn, note) =>
         horn.Add(Trumpets(note.Item2 > 0.5f ? 0.95f : 0.36f, note.Item1, note.Item1 * 1.498f), note.Item2, 0.8f));
 }

@@ -86,7 +86,9 @@ public static class Knocks
         .Add(Pieces(1.5f, 50, seed * 17, 1700f), 0.25f, 0.6f)
         .Drive(2f).Fade(0f, 0.4f);
 
-    /// <summary>What hangs on a body goes on shaking after a landing: panels, pins, chains and the loose tools behind the seat.</summary>
+    /// <summary>
+    /// The rattle of what hangs on a body, and goes on shaking after a landing: panels, pins, chains and the loose tools behind the seat.
+    /// </summary>
     public static Signal Rattle(int seed)
     {
         var random = new SeededRandom(seed * 37);
@@ -94,7 +96,7 @@ public static class Knocks
         for (int part = 0; part < 7; part++)
         {
             float hertz = random.Next(180f, 900f), beat = random.Next(0.045f, 0.1f), level = random.Next(0.3f, 1f);
-            // It bounces on its mount, ever faster and softer.
+            // Each part bounces on its mount, ever faster and softer.
             for (float at = random.Next(0.05f, 0.11f), left = level; left > 0.04f && at < 1f; at += beat, beat *= 0.93f, left *= 0.72f)
                 body.Add(Signal.Noise(0.16f, seed * 61 + part).Gain(Envelope.Fall(0.0012f)).Resonate(Mode.Metal(hertz, 7, 0.06f, seed * 61 + part))
                     .Gain(0.25f).Fade(0f, 0.03f), at, left * random.Next(0.7f, 1f));

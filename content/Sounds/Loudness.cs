@@ -12,7 +12,7 @@ public static class Loudness
     private const float Knee = 0.6f;
     private const int Window = Signal.Rate / 20;
 
-    /// <summary>How loud its loudest twentieth of a second is for the ear, in decibels below full scale.</summary>
+    /// <summary>How loud a sound's loudest twentieth of a second is for the ear, in decibels below full scale.</summary>
     public static float Of(ReadOnlySpan<float> samples)
     {
         // The ear takes little notice of the lowest tones.
@@ -27,14 +27,14 @@ public static class Loudness
         return 10f * (float)Math.Log10(most / Window + 1e-12);
     }
 
-    /// <summary>Gives it a loudness. Peaks that would be too high are rounded off.</summary>
+    /// <summary>Brings a sound to a loudness. Peaks that would be too high are rounded off.</summary>
     public static Signal Level(this Signal signal, float decibels)
     {
         Level(decibels, signal);
         return signal;
     }
 
-    /// <summary>The same for the channels of one sound, which keep their balance.</summary>
+    /// <summary>Brings the channels of one sound to a loudness, without changing their balance.</summary>
     public static void Level(float decibels, params Signal[] channels)
     {
         float[][] sources = [.. channels.Select(channel => channel.Samples.ToArray())];
@@ -50,8 +50,8 @@ public static class Loudness
     }
 
     /// <summary>
-    /// The step from the last sample to the first, measured by how far it leaves the curve, as a multiple of the usual. A click
-    /// has 10 and more.
+    /// How far the step from a loop's last sample to its first leaves the curve, as a multiple of the usual. A click has 10 and
+    /// more.
     /// </summary>
     public static float SeamError(ReadOnlySpan<float> loop)
     {

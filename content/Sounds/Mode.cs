@@ -5,7 +5,7 @@ using EngineLayer;
 namespace FOZ.Content.Sounds;
 
 /// <summary>One of the tones in which a body rings when it is struck.</summary>
-/// <param name="Seconds">Until it has died away.</param>
+/// <param name="Seconds">The time until it has died away.</param>
 public readonly record struct Mode(float Hertz, float Seconds, float Level)
 {
     /// <summary>Sheet and bars: tones that fit no scale, and the high ones live long.</summary>

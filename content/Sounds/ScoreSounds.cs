@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace FOZ.Content.Sounds;
 
-/// <summary>What a run's display sounds like. All of it lies above the engine in pitch, so that it is heard without being loud.</summary>
+/// <summary>The sounds of the display during a run. All of them lie above the engine in pitch, so that they are heard without being loud.</summary>
 public static class ScoreSounds
 {
     private const float Root = 587.3f; // hertz
@@ -11,7 +11,7 @@ public static class ScoreSounds
     // Semitones above the root for each step of the multiplier. Rows of gates go on beyond the fifth, on a second ladder.
     private static readonly int[] ladder = [0, 3, 5, 7, 12, 7, 10, 12, 15, 19];
 
-    /// <summary>How many steps have a sound of their own.</summary>
+    /// <summary>The number of steps that have a sound of their own.</summary>
     public static int TrickSteps => ladder.Length;
 
     /// <summary>A struck plate that rings higher with each step of the multiplier.</summary>
@@ -48,7 +48,7 @@ public static class ScoreSounds
 
     public static Signal Prize() => Run(Signal.Silence(1.4f), 0.08f, 0, 4, 7, 12).Reverb(0.9f, 0.2f).Fade(0f, 0.3f);
 
-    /// <summary>The same with a fanfare, and an octave further up.</summary>
+    /// <summary>The sound of a prize with a fanfare, and an octave further up.</summary>
     public static Signal GreatPrize() => Run(Signal.Silence(2.2f).Add(Horns.Trumpets(0.22f, 220f, 294f), 0f, 0.5f)
         .Add(Horns.Trumpets(1.2f, 294f, 370f, 440f), 0.24f, 0.6f), 0.08f, 0, 4, 7, 12, 16, 19, 24).Reverb(1.1f, 0.2f).Fade(0f, 0.5f);
 

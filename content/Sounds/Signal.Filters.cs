@@ -16,7 +16,7 @@ public sealed partial class Signal
     public Signal BandPass(float hertz, float narrowness) => Filter(Pass.Band, _ => hertz, narrowness);
     public Signal BandPass(Func<float, float> hertz, float narrowness) => Filter(Pass.Band, hertz, narrowness);
 
-    /// <summary>Lifts or lowers the tones about a place; -1 takes them out.</summary>
+    /// <summary>Lifts or lowers the tones around a frequency; -1 takes them out.</summary>
     public Signal Color(float hertz, float narrowness, float amount) => Add(Copy().BandPass(hertz, narrowness), 0f, amount);
 
     /// <summary>Overdrives it: loud parts are pressed together, and new overtones come.</summary>
@@ -26,7 +26,7 @@ public sealed partial class Signal
         return Each((sample, _) => MathF.Tanh(sample * amount) * back);
     }
 
-    /// <summary>Strikes a body with this sound and gives what rings.</summary>
+    /// <summary>Strikes a body with this sound, and returns how it rings.</summary>
     public Signal Resonate(IEnumerable<Mode> modes)
     {
         var input = Samples;
@@ -47,7 +47,7 @@ public sealed partial class Signal
         return this;
     }
 
-    // A state variable filter: it stays calm while it is steered, and gives all three outputs at once.
+    // A state variable filter: it stays stable while its frequency changes, and gives all three outputs at once.
     private Signal Filter(Pass pass, Func<float, float> hertz, float resonance)
     {
         float damping = 1f / resonance, low = 0f, band = 0f, g = 0f, a1 = 0f;

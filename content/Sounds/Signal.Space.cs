@@ -38,8 +38,8 @@ public sealed partial class Signal
         return this;
     }
 
-    /// <summary>The sound of the place it is in.</summary>
-    /// <param name="seconds">How long the place rings.</param>
+    /// <summary>Adds the echoes of a room.</summary>
+    /// <param name="seconds">How long the room rings.</param>
     /// <param name="spread">Other numbers give another pattern of echoes: one for the left ear, one for the right.</param>
     public Signal Reverb(float seconds, float wet, int spread = 0)
     {

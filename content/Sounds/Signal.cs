@@ -17,7 +17,7 @@ public sealed partial class Signal(float[] samples)
 {
     public const int Rate = 48_000;
 
-    // Curves that steer a filter are read so often; that is still 3,000 times a second.
+    // Curves that steer a filter are read once in so many samples, which is still 3,000 times a second.
     private const int SteeringStep = 16;
 
     public float[] Samples { get; private set; } = samples;
@@ -39,7 +39,7 @@ public sealed partial class Signal(float[] samples)
         return this;
     }
 
-    /// <summary>As <see cref="Add"/>, but what hangs over the end comes in at the beginning: for loops.</summary>
+    /// <summary>Adds a signal as <see cref="Add"/> does, but what hangs over the end comes in at the beginning: for loops.</summary>
     public Signal AddAround(Signal other, float at, float level = 1f)
     {
         for (int i = 0, to = FramesIn(at) % Length; i < other.Length; i++, to = to + 1 == Length ? 0 : to + 1)
@@ -53,14 +53,14 @@ public sealed partial class Signal(float[] samples)
         return this;
     }
 
-    /// <summary>Longer by silence, for what rings on.</summary>
+    /// <summary>Adds silence at the end, for sounds that ring on.</summary>
     public Signal Extend(float seconds)
     {
         Samples = [.. Samples, .. new float[FramesIn(seconds)]];
         return this;
     }
 
-    /// <summary>Soft begin and end, so that nothing clicks.</summary>
+    /// <summary>Fades the sound in and out, so that nothing clicks.</summary>
     public Signal Fade(float begin, float end)
     {
         int first = FramesIn(begin), last = FramesIn(end), length = Length;
@@ -89,7 +89,7 @@ public sealed partial class Signal(float[] samples)
         return Cut(length, length);
     }
 
-    /// <summary>Steps back for a moment whenever the other one is loud.</summary>
+    /// <summary>Lowers this sound for a moment whenever the other one is loud.</summary>
     public Signal Duck(Signal other, float amount)
     {
         const float Release = 0.1f;

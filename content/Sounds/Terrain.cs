@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Sounds;
 
-/// <summary>What wheels and bodies do to dirt, mud and water.</summary>
+/// <summary>The sounds of wheels and bodies in dirt, mud and water.</summary>
 public static class Terrain
 {
     /// <summary>Tread blocks on dry ground, with stones thrown against the underside. A loop.</summary>

@@ -2,7 +2,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What the parts of a truck are made of, apart from its paint.</summary>
+/// <summary>The materials of a truck's parts, apart from its paint.</summary>
 public static class Metals
 {
     public static readonly Finish Steel = Strip(0), Chrome = Strip(1), Black = Strip(2), Frame = Strip(3), Loud = Strip(4), Iron = Strip(5),

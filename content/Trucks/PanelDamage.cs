@@ -12,7 +12,7 @@ public static class PanelDamage
     // Beside each mesh lie two files: what its cache unpacks when it is first asked for, and what it has from the start.
     private const string Storage = " damage", Head = " skeleton";
 
-    /// <summary>For one mesh of a panel.</summary>
+    /// <summary>Makes the cache for one mesh of a panel.</summary>
     public static void Make(Workbench bench, string meshPath, Mesh mesh, PartModelSet kind, DamageSkeletonSetup setup)
     {
         var parameters = new DamageTargetParams();

@@ -10,7 +10,7 @@ public static partial class PartCatalogue
 {
     internal const int FrameStages = 3;
 
-    /// <summary>Names without a mount are for both.</summary>
+    /// <summary>One form for each number of cylinders. Names without a mount are for both mounts.</summary>
     private static IEnumerable<EngineForm> Lengths => EngineForm.All.Where(form => form.Mount == BlockMount.A);
 
     private static PartModelSet[] Engine() =>
@@ -103,8 +103,8 @@ public static partial class PartCatalogue
                         ExhaustForm.SidePipes => Shared(ForBodies(""), kit => ExhaustModels.SidePipes(kit, form, orientation)),
                         ExhaustForm.WideZoomies => Shared(ForBodies("", "_Van", "_Wide", "_CanopyTruck01"),
                             kit => ExhaustModels.Zoomies(kit, form, orientation, isWide: true)),
-                        _ => throw new InvalidOperationException($"\"{info.Name}\" hangs on the engine block, so {bend} is no model for it. "
-                            + "Take one without Turbo."),
+                        _ => throw new InvalidOperationException($"\"{info.Name}\" is mounted on the engine block, so it can't use the form {bend}. "
+                            + "Choose one without Turbo in its name."),
                     };
                     if (bend == ExhaustForm.Stacks)
                         yield return Shared(ForCabs("Canopy", "DualCab"), kit => ExhaustModels.Stacks(kit, form, orientation, isOutside: true));
@@ -133,7 +133,7 @@ public static partial class PartCatalogue
     private static IEnumerable<IGrouping<TurboForm, TurbochargerInfo>> TurboShapes() =>
         new Turbochargers().Rows.GroupBy(row => row.Model with { Finish = Metals.Chrome }, row => row.Part);
 
-    /// <summary>Engine and radiator stand alike to one another, wherever they are.</summary>
+    /// <summary>The radiator is always at the same place as seen from the engine, so one hose fits all frames.</summary>
     private static IEnumerable<PartModel> RadiatorHoses() =>
         from hose in records.OfType<RadiatorHoseInfo>()
         from alike in new Radiators().Rows.GroupBy(row => (row.Model.Half, row.Model.Hoses), row => row.Part.Id)
@@ -144,7 +144,7 @@ public static partial class PartCatalogue
             select $"{hose.Source}{frame}_{orientation}_{radiator}",
             alike.Key, static (kit, bound) => SupplyModels.RadiatorHose(kit, bound.Half, bound.Hoses));
 
-    /// <summary>All frames leave them the same room.</summary>
+    /// <summary>All frames leave intercooler hoses the same room.</summary>
     private static IEnumerable<PartModel> IntercoolerHoses()
     {
         string[] frames = ["", .. Stages("_Stage", 2), .. Stages("_Van_Stage", 1)];

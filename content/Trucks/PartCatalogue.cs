@@ -60,14 +60,14 @@ public static partial class PartCatalogue
     private static IEnumerable<PartModel> Each<TInfo, TModel>(IPartTable<TInfo, TModel> table, Func<ModelKit, TModel, Part> make) where TInfo : PartInfo =>
         table.Rows.Select(row => Bound(row.Part.Source, row.Model, make));
 
-    /// <summary>One model for each part in each of its surroundings, whose names end as told.</summary>
+    /// <summary>One model for each part in each of its surroundings, which give the name its ending.</summary>
     private static IEnumerable<PartModel> Each<TInfo, TModel, T>(IPartTable<TInfo, TModel> table, IEnumerable<T> cases, Func<T, string> ending,
         Func<ModelKit, TModel, T, Part> make) where TInfo : PartInfo =>
         from row in table.Rows
         from one in cases
         select Bound(row.Part.Source + ending(one), (row.Model, one, make), static (kit, bound) => bound.make(kit, bound.Model, bound.one));
 
-    /// <summary>The same for parts that all look alike.</summary>
+    /// <summary>One model for each part in each of its surroundings, for parts that all look alike.</summary>
     private static IEnumerable<PartModel> Each<TInfo, T>(IEnumerable<T> cases, Func<T, string> ending, Func<ModelKit, T, Part> make) where TInfo : PartInfo =>
         from info in records.OfType<TInfo>()
         from one in cases

@@ -35,7 +35,7 @@ public sealed class PartContent : IContentMaker
         .Select(kind => new ContentTask($"Parts: {kind.Name}", bench => AddGear(bench, kind), GameAssetBundles.AllParts)),
     ];
 
-    /// <param name="neighbours">What throws shade on the models, beside themselves.</param>
+    /// <param name="neighbours">The meshes that throw shade on the models, besides the models themselves.</param>
     /// <param name="prepare">Gets each part before it is cut into triangles.</param>
     /// <param name="finish">Gets each mesh with its path, and may change its colours.</param>
     internal static void AddModels(Workbench bench, PartModelSet kind, Mesh[] neighbours, Action<Part> prepare, Action<string, Mesh> finish)
@@ -52,7 +52,7 @@ public sealed class PartContent : IContentMaker
                 string path = PartModel.AtLevel(model.Name, kit.Level);
                 var (plan, pieces) = PartPlan.Of(part, path);
                 var shade = new Occlusion([.. around, .. pieces.Where(piece => !piece.IsClear).Select(piece => (piece.Mesh, piece.Place))]);
-                // The game measures rims and tyres by their meshes, and a truck drives alike at every quality.
+                // The game measures rims and tyres by their meshes, and a truck must drive the same at every quality.
                 if (!kind.IsPanel && pieces is [{ Mesh: var whole } first, ..] && first.Path == path) whole.Bounds = finest.GetOrAdd(model.Name, whole.Bounds);
                 foreach (var piece in pieces.DistinctBy(piece => piece.Path))
                 {

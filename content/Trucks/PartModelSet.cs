@@ -8,10 +8,10 @@ namespace FOZ.Content.Trucks;
 /// <param name="Entity">The component on their roots.</param>
 public sealed record PartModelSet(Type Data, Type Entity, PartModel[] Models)
 {
-    /// <summary>Their neighbours on a truck, in their own space; these throw shade on them.</summary>
+    /// <summary>The neighbours of these parts on a truck, in the space of the parts. They throw shade on them.</summary>
     public Func<ModelKit, Shape>? Around { get; init; }
 
-    /// <summary>The one that panels are made for.</summary>
+    /// <summary>The body that panels are made for.</summary>
     public BodyPlan? Body { get; init; }
 
     public string Name => Data.Name[..^"Data".Length];

@@ -26,12 +26,12 @@ public static class PartTemplates
                 }
         TemplateStore.Register(PartNames.EmptyBody, root => root.AddComponent<BodyEntity>());
         TemplateStore.Register(PartNames.EmptyEngine, root => root.AddComponent<EngineEntity>());
-        TemplateStore.Register(PartNames.ErrorEntity, root => root.AddComponent<EmptyPart>()); // whoever asks for it adds the entity
+        TemplateStore.Register(PartNames.ErrorEntity, root => root.AddComponent<EmptyPart>()); // the caller adds the entity
     }
 
-    /// <summary>From the package of all parts.</summary>
+    /// <summary>Loads an asset from the package of all parts.</summary>
     internal static T Load<T>(string path) where T : EngineObject => AssetStore.Load<T>(GameAssetBundles.AllParts, path)
-        ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+        ?? throw new KeyNotFoundException($"\"{path}\" is missing; regenerate the content.");
 
     private static void Build(SceneObject root, PartModelSet kind, string path)
     {
@@ -62,7 +62,7 @@ public static class PartTemplates
         }
     }
 
-    /// <summary>What an entity needs besides its points.</summary>
+    /// <summary>Gives an entity what it needs besides its points.</summary>
     private static void Equip(PartEntity entity)
     {
         Placement? Point(string name) => entity.Placement.FindChild(name);
@@ -107,7 +107,10 @@ public static class PartTemplates
         }
     }
 
-    /// <summary>Off until the shock is fitted. It then stands nearly upright, so it is the truck's right that keeps it from twisting.</summary>
+    /// <summary>
+    /// Makes one half of a shock look at the other. It is off until the shock is fitted. The shock then stands nearly upright, so the truck's right
+    /// side keeps it from twisting.
+    /// </summary>
     private static LookConstraint Aim(Placement looker, Placement target)
     {
         var look = looker.SceneObject.AddComponent<LookConstraint>();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// Where things are on every truck, in metres from the ground below its middle: x to the right, z forward. Stance first: the
+/// The places of things on every truck, in metres from the ground below its middle: x to the right, z forward. Stance first: the
 /// tyres stand wide of the body, and daylight shows between them and the arches.
 /// </summary>
 public static class TruckLayout
@@ -13,7 +13,7 @@ public static class TruckLayout
     /// <summary>The middle of the arches is a little above the sills.</summary>
     public const float SillHeight = 1.74f;
 
-    /// <summary>As the engine sees it, which always has its radiator before it.</summary>
+    /// <summary>The radiator's place as seen from the engine, which always has it in front.</summary>
     public static readonly Vector3 RadiatorFromEngine = new(0f, 0.13f, 0.74f);
 
     /// <summary>Pins of the front right shocks: above on the chassis, below on the axle.</summary>
@@ -25,10 +25,10 @@ public static class TruckLayout
 
     public static readonly Vector3 TransferBox = new(0f, 1.16f, 0f), PinionOnAxle = new(0f, 0.06f, -0.34f);
 
-    /// <summary>The crankshaft: under the hood, or on the floor of the bed.</summary>
+    /// <summary>The place of the crankshaft: under the hood, or on the floor of the bed.</summary>
     public static Vector3 EngineAt(ChassisType orientation) => orientation == ChassisType.Front ? new(0f, 1.97f, 1.46f) : new(0f, 2.08f, -1.66f);
 
-    /// <summary>Below the radiator in the nose; above it in the bed, where it looks over the tray door.</summary>
+    /// <summary>The intercooler's place: below the radiator in the nose, and above it in the bed, where it looks over the tray door.</summary>
     public static Vector3 IntercoolerFromEngine(ChassisType orientation) =>
         orientation == ChassisType.Front ? new(0f, -0.17f, 0.9f) : new(0f, 0.52f, 0.75f);
 }

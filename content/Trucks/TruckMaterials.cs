@@ -12,21 +12,22 @@ public static class TruckMaterials
     /// <summary>Stands for the trim sheet on parts that the player can colour.</summary>
     public const string Coloured = "Coloured gear";
 
-    /// <summary>Their pictures, without the liveries.</summary>
+    /// <summary>The pictures of these materials, without the liveries.</summary>
     public static readonly string[] Skins =
         [.. from skin in (string[])[BodyContent.PanelPicture, "Trucks/Gear", "Trucks/Tyre"] from map in (string[])["", "Bump", "Gloss"] select skin + map];
 
     private static readonly string firstCoat = Finish.Paint.Sheet + " on ";
     private static readonly Dictionary<string, Material> materials = [];
 
+    static TruckMaterials() => ShutDown.Add(materials.Clear);
+
     /// <summary>The name of a body's own paint: pro trucks have their livery, and the others a first coat under what the player chooses.</summary>
     public static string PaintOf(BodyPlan body) => body.Livery is not null ? Livery.PathOf(body) : firstCoat + body.Type;
 
-    /// <param name="sheet">Or a paint of one body.</param>
+    /// <param name="sheet">The name of a sheet, or of a body's own paint.</param>
     public static Material Of(string sheet)
     {
-        // They end with the engine that they were made for.
-        if (!materials.TryGetValue(sheet, out var material) || !material.Exists()) materials[sheet] = material = Make(sheet);
+        if (!materials.TryGetValue(sheet, out var material)) materials[sheet] = material = Make(sheet);
         return material;
     }
 
@@ -46,7 +47,7 @@ public static class TruckMaterials
         {
             material = Painted("Game/Car/CarShaderPaintable", "Trucks/Gear");
             material.Values.SetTexture("_Decal", Picture("Trucks/GearChannels"));
-            // Until a part brings its own.
+            // Colours that apply until a part brings its own.
             foreach (var (channel, color) in ((int, uint)[])[(1, 0xB9BBBD), (2, 0x26272A), (3, 0x8E9094), (4, 0x1B1C1E)])
                 material.Values.SetColor($"_Color{channel}", Color.Hex(color));
         }
@@ -74,7 +75,7 @@ public static class TruckMaterials
 
     private static Texture Picture(string path)
     {
-        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; make the content again.");
+        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; regenerate the content.");
         picture.Anisotropy = 8;
         return picture;
     }

@@ -22,7 +22,7 @@ internal sealed class CodeHash
     private readonly HashSet<string> ownAssemblies = ["FOZ.Content", "FOZ", "JUXFramework", "EngineLayer"];
     private readonly Dictionary<MethodBase, Body> bodies = [];
 
-    /// <summary>Not for several threads at once.</summary>
+    /// <summary>Returns the hash of everything that a task depends on in code. Not for several threads at once.</summary>
     public string Of(ContentTask task)
     {
         ownAssemblies.Add(task.Make.Method.Module.Assembly.GetName().Name!);
@@ -61,7 +61,7 @@ internal sealed class CodeHash
                 case Type type: AddText(type.FullName!); break;
                 case Delegate call:
                     Visit(Definition(call.Method));
-                    // What it reads from static fields of its own type was made there.
+                    // The static fields of its own type, which it may read, are set there.
                     if (call.Method.DeclaringType is { TypeInitializer: { } initializer } owner && !owner.Name.StartsWith('<')) Visit(Definition(initializer));
                     AddValue(call.Target, depth + 1);
                     break;
@@ -98,7 +98,7 @@ internal sealed class CodeHash
             bool isName = code.Operand is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType
                 or OperandType.InlineTok or OperandType.InlineString or OperandType.InlineSig;
             hash.AppendData(isName ? code.Name : code.Whole);
-            // Numbers of names differ from build to build.
+            // The tokens of names differ from build to build.
             if (code.Operand == OperandType.InlineString) AddName(method.Module.ResolveString(code.Token));
             else if (isName && code.Operand != OperandType.InlineSig) AddMember(method.Module.ResolveMember(code.Token, typeArguments, methodArguments)!);
         }
@@ -124,25 +124,25 @@ internal sealed class CodeHash
         }
     }
 
-    /// <summary>What can be called on an object of the type without being named at the call.</summary>
+    /// <summary>Returns the methods that can be called on an object of the type without being named at the call.</summary>
     private IEnumerable<MethodBase> DispatchedMethods(Type type)
     {
-        // The engine's own objects have much of that kind, all of it for a running game.
+        // The engine's own objects have many such methods, all of them for a running game.
         if (type.IsGenericParameter || !IsOwn(type) || type.Assembly == typeof(EngineObject).Assembly) return [];
         return type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Where(method => method.IsVirtual && !method.IsAbstract).Select(Definition);
     }
 
-    // With its version. Only .NET's own go without a name: a newer .NET moves types about, and must not make everything anew, least of all for
-    // players who got a folder with content that another version has made.
+    // The name of a type's library, with its version. Only .NET's own libraries go without: a newer .NET moves types about, and must not make
+    // everything anew, least of all for players who got a folder with content that another version has made.
     private static string? LibraryOf(Type? type) => type?.Assembly.FullName is { } name
         && !name.StartsWith("System.", StringComparison.Ordinal) && !name.StartsWith("Microsoft.Win32.", StringComparison.Ordinal) ? name : null;
 
     private bool IsOwn(Type type) => ownAssemblies.Contains(type.Assembly.GetName().Name!);
 
-    /// <summary>One object for all uses of a generic method.</summary>
+    /// <summary>Returns one object for all uses of a generic method.</summary>
     private static MethodBase Definition(MethodBase method) => method.Module.ResolveMethod(method.MetadataToken)!;
 
-    /// <param name="Hash">Over the code, without what is called.</param>
+    /// <param name="Hash">The hash of the code, without that of the methods it calls.</param>
     private sealed record Body(byte[] Hash, MethodBase[] Callees);
 }

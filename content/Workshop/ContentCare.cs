@@ -13,16 +13,16 @@ using IOPath = System.IO.Path;
 namespace FOZ.Content;
 
 /// <summary>
-/// Sees to it that the game has all its content: at the start, before a venue is entered, and when something can't be read while the game runs.
-/// What is missing or damaged is made behind a screen that shows the work.
+/// Makes sure that the game has all its content: at the start, before a venue is entered, and when something can't be read while the game runs.
+/// Missing or damaged content is made behind a screen that shows the work.
 /// </summary>
 public static class ContentCare
 {
     private const float SecondsUntilScreen = 3f;
     private const int MillisecondsBetweenChecks = 30_000;
 
-    private static readonly ConcurrentDictionary<string, bool> whole = new(); // of the files of packages that have been looked at
-    private static readonly HashSet<string> givenUp = []; // packages that are damaged, and the player does without
+    private static readonly ConcurrentDictionary<string, bool> whole = new(); // for each package file that has been checked, whether it is undamaged
+    private static readonly HashSet<string> givenUp = []; // damaged packages that the player does without
     private static CancellationTokenSource ending = new();
     private static volatile WorkshopProgress? progress; // set by the workshop's threads
     private static Task work = Task.CompletedTask;
@@ -41,11 +41,11 @@ public static class ContentCare
         (HasFailed, mending, nextCheck) = (false, Task.FromResult(false), 0);
     });
 
-    /// <summary>Whether some of it could not be made for a fault in its own code, which the log names. The rest can be used.</summary>
+    /// <summary>Whether some content could not be made because of a fault in its own code, which the log names. The rest can be used.</summary>
     public static bool HasFailed { get; private set; }
 
-    /// <summary>Makes what is missing, damaged or out of date.</summary>
-    /// <exception cref="ContentException">There is no place for it.</exception>
+    /// <summary>Makes all content that is missing, damaged or out of date.</summary>
+    /// <exception cref="ContentException">There is no place for the content.</exception>
     public static void Make(bool checksAll = false)
     {
         try
@@ -62,13 +62,13 @@ public static class ContentCare
             HasFailed = true;
             foreach (var error in exception.InnerExceptions) EngineLog.Error($"{error.Message}\n{error.InnerException?.StackTrace}".TrimEnd());
         }
-        // A disk that fails may spoil the new ones too. That must end here, or they would be made for ever.
+        // A failing disk may spoil the new packages too. That must end here, or they would be made for ever.
         if (checksAll && !ending.IsCancellationRequested && FindDamaged() is { Length: > 0 } spoilt)
             throw ContentException.NotWritable(Folders.Packages, spoilt, cause: null);
     }
 
-    /// <summary>The same while the window goes on. If there is no place for the content, the player is told, and may try again.</summary>
-    /// <returns>False when he has given up.</returns>
+    /// <summary>Makes content while the window stays alive. If there is no place for it, the player is told, and may try again.</summary>
+    /// <returns>False if the player has given up.</returns>
     public static async Task<bool> TryMakeOnScreen(bool checksAll = false, string leave = "menu_exit")
     {
         while (true)
@@ -91,7 +91,7 @@ public static class ContentCare
         float began = Clock.RealTime;
         progress = null;
         work = Task.Run(() => Make(checksAll));
-        // Another copy of the game may be doing the work: there is nothing to tell then, but the player waits all the same.
+        // Another copy of the game may be doing the work: there is no progress to show then, but the player waits all the same.
         while (!work.IsCompleted && progress is null && Clock.RealTime - began <= SecondsUntilScreen) await MainThread.NextFrame();
         var screen = work.IsCompleted ? null : ContentScreen.Show(() => progress?.Share ?? 0f, () => progress?.Last ?? "");
         while (!work.IsCompleted) await MainThread.NextFrame();
@@ -99,8 +99,8 @@ public static class ContentCare
         await work;
     }
 
-    /// <summary>To be awaited before a venue is read, whose package no start has looked at.</summary>
-    /// <exception cref="InvalidDataException">It is damaged, and could not be made anew.</exception>
+    /// <summary>Checks a venue's package, which no start has looked at. It must be awaited before the venue is read.</summary>
+    /// <exception cref="InvalidDataException">The package is damaged, and could not be made anew.</exception>
     internal static Task CheckVenue(string package)
     {
         string file = FileOf(package);
@@ -114,7 +114,7 @@ public static class ContentCare
 
         async Task Replace()
         {
-            givenUp.Clear(); // the disk may take it by now
+            givenUp.Clear(); // the disk may take them by now
             await MendOnce();
             if (!IsWhole(file)) throw new InvalidDataException($"The package \"{package}\" is damaged.");
         }
@@ -165,15 +165,15 @@ public static class ContentCare
 
     private static async Task MendBehindMode()
     {
-        if (!GameModeMachine.IsOpen || !await MendOnce(onlyInUse: true)) return; // a mode that can't open is the safety net's
+        if (!GameModeMachine.IsOpen || !await MendOnce(onlyInUse: true)) return; // the safety net deals with modes that can't open
         if (GameModeMachine.IsOpen) GameModeMachine.Load(new GameModeGaragePicker());
     }
 
     private static Task<bool> MendOnce() => MendOnce(onlyInUse: false);
 
     /// <summary>Looks at all packages, and makes anew what is damaged.</summary>
-    /// <param name="onlyInUse">Leaves the packages of other venues than the one that the player sees for the time when he enters them.</param>
-    /// <returns>Whether something was, and is whole again.</returns>
+    /// <param name="onlyInUse">Whether packages of other venues than the current one are left until the player enters them.</param>
+    /// <returns>Whether something was damaged, and is whole again.</returns>
     private static Task<bool> MendOnce(bool onlyInUse) => mending.IsCompleted ? mending = Mend(onlyInUse) : mending;
 
     private static async Task<bool> Mend(bool onlyInUse)
@@ -181,7 +181,7 @@ public static class ContentCare
         string[] damaged = [.. (EngineLoop.HasWindow ? await Task.Run(FindDamaged) : FindDamaged()).Except(givenUp)];
         if (onlyInUse) damaged = Array.FindAll(damaged, IsInUse);
         if (damaged.Length == 0) return false;
-        EngineLog.Warning($"Content is damaged, and is made anew: {string.Join(", ", damaged)}.");
+        EngineLog.Warning($"Content is damaged and will be generated again: {string.Join(", ", damaged)}.");
         bool areVenues = damaged.All(package => package.StartsWith(Workshop.VenuePrefix, StringComparison.Ordinal));
         bool isMended = await TryMakeOnScreen(checksAll: true, leave: areVenues ? "menu_cancel" : "menu_exit");
         foreach (string package in damaged) AssetStore.Reopen(package);

@@ -4,7 +4,7 @@ using System.IO;
 
 namespace FOZ.Content;
 
-/// <summary>There is no place for the content. The player can do something about that, so he is told in his own language.</summary>
+/// <summary>Thrown when there is no place for the content. Players can do something about that, so they are told in their own language.</summary>
 public sealed class ContentException : IOException
 {
     private readonly string key;

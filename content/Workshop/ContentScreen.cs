@@ -30,7 +30,7 @@ internal sealed class ContentScreen : Component
         return screen;
     }
 
-    /// <summary>Rolls off the screen. What comes to light below can be used at once.</summary>
+    /// <summary>Rolls off the screen. Everything that was behind it can be used at once.</summary>
     public void Hide()
     {
         isLeaving = true;
@@ -59,7 +59,7 @@ internal sealed class ContentScreen : Component
 
     protected override void OnFrame()
     {
-        // Follows the work smoothly, also where that comes in leaps.
+        // Follows the work smoothly, even when that advances in leaps.
         float seconds = MathF.Min(Clock.UnscaledDelta, 0.05f);
         shown = MathF.Max(shown, Numbers.Lerp(shown, isLeaving ? 1f : share(), seconds * 8f));
         if (isLeaving) gone += seconds / LeavingSeconds;
@@ -110,8 +110,8 @@ internal sealed class ContentScreen : Component
             distance * new Vector2(MathF.Cos(degrees * Numbers.DegreesToRadians), MathF.Sin(degrees * Numbers.DegreesToRadians));
     }
 
-    /// <param name="x">Of its middle, from that of the screen.</param>
-    /// <param name="y">Of its middle, from the lower edge.</param>
+    /// <param name="x">Where its middle is, seen from the middle of the screen.</param>
+    /// <param name="y">Where its middle is, seen from the lower edge.</param>
     private UiShape Disc(string name, Color color, float x, float y, float size)
     {
         var disc = sheet.Shape(name, color);

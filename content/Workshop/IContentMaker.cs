@@ -2,9 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content;
 
-/// <summary>
-/// Makes a part of the game's content. The workshop finds every class of this kind that can be made without arguments.
-/// </summary>
+/// <summary>Makes a part of the game's content. The workshop finds every class that implements this and can be created without arguments.</summary>
 /// <example>
 /// <code>
 /// public sealed class BoltModels : IContentMaker

@@ -11,8 +11,8 @@ using IOPath = System.IO.Path;
 namespace FOZ.Content;
 
 /// <summary>
-/// Keeps the code hashes of the game's own tasks beside the packages. To find them takes a second of each start, and they can't
-/// change without a new build.
+/// Keeps the code hashes of the game's own tasks beside the packages. Computing them would take a second of each start, and they
+/// can't change without a new build.
 /// </summary>
 internal static class KnownCodes
 {

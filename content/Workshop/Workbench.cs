@@ -10,8 +10,8 @@ using IOPath = System.IO.Path;
 namespace FOZ.Content;
 
 /// <summary>
-/// Takes what one task makes. Paths have no extension; the form adds it. The further names are others that the asset answers to.
-/// May be used by several threads of the task at once.
+/// Collects the assets that one task makes. Paths have no extension; the asset's form adds it. The further names are others that
+/// the asset answers to. Several threads of the task may use it at once.
 /// </summary>
 public sealed class Workbench
 {
@@ -40,7 +40,7 @@ public sealed class Workbench
 
     public void AddHeightMap(string path, HeightMap map, params string[] names) => AddFile(path + ".heights", HeightMapForm.Write(map), names);
 
-    /// <param name="samples">With several channels their samples take turns.</param>
+    /// <param name="samples">With several channels, their samples take turns.</param>
     public void AddSound(string path, ReadOnlySpan<short> samples, int rate, int channels = 1, params string[] names) =>
         AddFile(path + ".wav", WaveForm.Write(samples, rate, channels), names);
 
@@ -53,19 +53,19 @@ public sealed class Workbench
 
     public void AddText(string path, string text, params string[] names) => AddFile(path + ".txt", Encoding.UTF8.GetBytes(text), names);
 
-    /// <summary>A file in a form of its own.</summary>
-    /// <param name="file">With extension, which tells the game how to read it.</param>
+    /// <summary>Adds a file in a form of its own.</summary>
+    /// <param name="file">The path with its extension, which tells the game how to read the file.</param>
     public void AddFile(string file, byte[] bytes, params string[] names)
     {
         if (file.StartsWith('/') || file.Contains('\\') || IOPath.GetExtension(file).Length < 2)
-            throw new ArgumentException($"\"{file}\" is no asset path. It looks like Folder/Name.extension.", nameof(file));
+            throw new ArgumentException($"\"{file}\" is not an asset path. Use the form Folder/Name.extension.", nameof(file));
         lock (Files)
             if (!Files.TryAdd(file, (bytes, names)))
                 throw new ArgumentException($"\"{file}\" is made twice. Each asset needs a path of its own.", nameof(file));
     }
 
     /// <summary>Reads a file that comes with the source code, such as a font. When it changes, the task is done again.</summary>
-    /// <param name="path">Below the content folder, such as "Fonts/Title.ttf".</param>
+    /// <param name="path">The path below the content folder, such as "Fonts/Title.ttf".</param>
     public byte[] ReadSource(string path)
     {
         string file = IOPath.Combine(sourceFolder, path);
@@ -76,7 +76,7 @@ public sealed class Workbench
         return bytes;
     }
 
-    /// <summary>The same for a file that need not be there. Once it is, the task is done again.</summary>
+    /// <summary>Reads a file that need not be there. Once it is, the task is done again.</summary>
     public byte[]? TryReadSource(string path)
     {
         if (File.Exists(IOPath.Combine(sourceFolder, path))) return ReadSource(path);
@@ -84,7 +84,7 @@ public sealed class Workbench
         return null;
     }
 
-    /// <summary>Empty when the file is gone.</summary>
+    /// <summary>Returns the hash of a source file, or nothing when the file is gone.</summary>
     internal static string HashOfSource(string folder, string path)
     {
         string file = IOPath.Combine(folder, path);

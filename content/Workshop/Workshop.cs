@@ -19,8 +19,8 @@ namespace FOZ.Content;
 /// Makes the content packages: all that is missing, whatever has changed since the last time, and nothing else. Every package
 /// remembers which task made which of its files.
 /// </summary>
-/// <param name="folder">Where the packages lie.</param>
-/// <param name="sourceFolder">Where the files lie that tasks read; those beside the program when not given.</param>
+/// <param name="folder">The folder with the packages.</param>
+/// <param name="sourceFolder">The folder with the files that tasks read; by default the one beside the program.</param>
 public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, string? sourceFolder = null)
 {
     internal const string VenuePrefix = "venue_";
@@ -29,17 +29,17 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private const long CrowdedMemory = 1_000_000_000; // bytes
     private const string AnyCode = "";
 
-    // A build for the debugger has other code for everything. It takes what an optimised one has made, and makes only what is missing.
+    // A debug build has other code for everything. It accepts what an optimised one has made, and makes only what is missing.
     private static readonly bool isForDebugger = typeof(Workshop).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
 
-    private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // else no two packages are alike
+    private static readonly DateTimeOffset noTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero); // or no two packages would be alike
 
     private readonly string folder = folder;
     private readonly string sourceFolder = sourceFolder ?? IOPath.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>
-    /// Reads every package from end to end, to find what is damaged. Otherwise those of venues are taken for whole: to read them all would hold up
-    /// each start, and they are looked at before a venue is entered.
+    /// Whether every package is read from end to end, to find what is damaged. Otherwise those of venues are taken to be whole: reading them all
+    /// would hold up each start, and they are checked before a venue is entered.
     /// </summary>
     public bool ChecksAll { get; init; }
 
@@ -72,8 +72,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         object progressLock = new();
         if (due.Length > 0) progress?.Invoke(new WorkshopProgress(0, due.Length, ""));
 
-        // One by one: with the usual shares of a list, one thread may be left with all the long tasks. And no more at once than there are cores: while
-        // some wait for their own parts, others would begin, until dozens fill the memory.
+        // Tasks are handed out one by one: with the usual shares of a list, one thread may be left with all the long ones. And no more run at once
+        // than there are cores: while some wait for their own parts, others would begin, until dozens fill the memory.
         var oneEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         Parallel.ForEach(Partitioner.Create(due, EnumerablePartitionerOptions.NoBuffering), oneEachCore, item =>
         {
@@ -86,7 +86,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             catch (Exception exception) { errors.Enqueue(Explain(item.Task, exception)); }
             lock (progressLock) progress?.Invoke(new WorkshopProgress(++done, due.Length, item.Task.Name));
             if (item.Package.EndTask()) Write(item.Package); // at once: all of them are too much to keep in memory
-            if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has none left
+            if (GC.GetTotalMemory(false) > CrowdedMemory) GC.Collect(); // by itself it would wait until the machine has no memory left
         });
         if (refusal is null) Parallel.ForEach(packages, Write);
         if (!crowdedOut.IsEmpty && refusal is null) MakeAlone();
@@ -125,11 +125,11 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
     private static bool IsOutOfMemory(Exception failure) =>
         failure is OutOfMemoryException || failure is AggregateException several && several.Flatten().InnerExceptions.Any(IsOutOfMemory);
 
-    /// <summary>Holds a file that only one process can hold.</summary>
+    /// <summary>Waits until no other process is making packages, by holding a file that only one process can hold.</summary>
     private FileStream WaitForTurn(PackageWork[] outOfDate, CancellationToken cancellation)
     {
         string file = IOPath.Combine(folder, "in-work");
-        var patience = new HeldFilePatience(); // with whoever still looks at the file of the last turn
+        var patience = new HeldFilePatience(); // with programs that still look at the file of the last turn
         while (true)
         {
             try
@@ -165,7 +165,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
         _ => package.StartsWith(VenuePrefix, StringComparison.Ordinal) ? 76 : 1, // on average
     };
 
-    /// <summary>What one task has made, and from what.</summary>
+    /// <summary>The files that one task has made, and their sources.</summary>
     /// <param name="Code">Hash of the code that made it.</param>
     /// <param name="Sources">Source files it has read, each with the hash of its content.</param>
     private sealed record MadeTask(string Name, string Code, IDictionary<string, string> Sources, PackageIndex.Entry[] Files);
@@ -187,7 +187,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             file = IOPath.Combine(workshop.folder, name + ".zip");
             bool isChecked = workshop.ChecksAll || !name.StartsWith(VenuePrefix, StringComparison.Ordinal);
             Due = FindDue(isChecked);
-            if (Due.Length > 0 && !isChecked) Due = FindDue(isChecked: true); // what is whole of it goes into the new one
+            if (Due.Length > 0 && !isChecked) Due = FindDue(isChecked: true); // what is undamaged goes into the new package
             tasksLeft = Due.Length;
             if (codes.Keys.GroupBy(task => task.Name).FirstOrDefault(group => group.Count() > 1) is { } twins)
                 throw new InvalidOperationException($"Two content tasks of the package \"{name}\" are called \"{twins.Key}\". Give one of them another name.");
@@ -203,7 +203,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         public bool IsChanged => !isWritten && (isDamaged || !made.IsEmpty || former.Count != codes.Count);
 
-        // In bytes, of what a link leads to, should the file be one.
+        // In bytes. If the file is a link, this is the length of what it leads to.
         private long Length
         {
             get
@@ -221,7 +221,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             made[task.Name] = (new MadeTask(task.Name, codes[task], bench.Sources, files.ToArray()), bench);
         }
 
-        /// <returns>Whether it was the package's last.</returns>
+        /// <returns>Whether it was the package's last task.</returns>
         public bool EndTask() => Interlocked.Decrement(ref tasksLeft) == 0;
 
         /// <summary>Puts new and unchanged files together; the old package stays until the new one is complete.</summary>
@@ -267,7 +267,7 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
             return codes.Keys.Where(task => !IsFresh(task)).ToArray();
         }
 
-        // Of a damaged package, what can still be read is kept.
+        // Whatever can still be read of a damaged package is kept.
         private MadeTask[] ReadRecords(bool isChecked)
         {
             if (!System.IO.File.Exists(file)) return [];

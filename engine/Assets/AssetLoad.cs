@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 
 namespace EngineLayer;
 
-/// <summary>Assets on their way. Can be yielded by a routine and awaited. Those whose package is closed meanwhile never come.</summary>
+/// <summary>Assets that are being loaded. Can be yielded by a routine and awaited. Assets whose package is closed meanwhile are left out.</summary>
 public sealed class AssetLoad<T> : WaitObject where T : EngineObject
 {
     private Exception? error;
@@ -12,7 +12,7 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
 
     internal AssetLoad(string package, IReadOnlyList<string> names) => _ = Run(package, names);
 
-    /// <summary>The first of the assets; null when there is none, or not yet.</summary>
+    /// <summary>The first of the assets; null while loading, or if there is none.</summary>
     public T? Asset => All.Length > 0 ? All[0] : null;
 
     public T[] All { get; private set; } = [];
@@ -47,7 +47,7 @@ public sealed class AssetLoad<T> : WaitObject where T : EngineObject
 
     private static Task<object?> Decode(string package, string name)
     {
-        // Without a window, how long it takes must not depend on the machine: the work is done when the asset is made.
+        // Without a window, timing must not depend on the machine, so the work is done when the asset is made.
         if (!EngineLoop.HasWindow || AssetStore.Find(package, name, typeof(T)) is not var (open, file, form)
             || AssetStore.FindLoaded(open, file, form) is not null)
             return Task.FromResult<object?>(null);

@@ -9,15 +9,15 @@ using IOPath = System.IO.Path;
 namespace EngineLayer;
 
 /// <summary>
-/// The assets of the game, by package and path. Every path gives one shared object; what is missing, or of another type, gives
-/// none. Loading belongs to the main thread, raw bytes can be had on any.
+/// The game's assets, by package and path. Each path gives one shared object, or null if the asset is missing or of another type. Assets load on the
+/// main thread only; raw bytes can be read on any.
 /// </summary>
 public static class AssetStore
 {
-    /// <summary>The package that is always open, and is meant wherever none is named.</summary>
+    /// <summary>The package that is always open, and the default where no package is named.</summary>
     public const string Resources = "resources";
 
-    /// <summary>In place of what would have been decoded, had its package not been closed.</summary>
+    /// <summary>Stands for the decoded data of a file whose package was closed first.</summary>
     internal static readonly object Closed = new();
 
     private static readonly List<AssetForm> forms = [];
@@ -48,10 +48,10 @@ public static class AssetStore
         }
     }
 
-    /// <summary>Teaches the store one more kind of asset.</summary>
-    /// <param name="extension">Of the files, with its dot. Several kinds may be made from the same files.</param>
-    /// <param name="decode">The slow half, given name and bytes; runs on any thread.</param>
-    /// <param name="make">Makes the asset from what was decoded, on the main thread.</param>
+    /// <summary>Registers another kind of asset.</summary>
+    /// <param name="extension">The file extension, including the dot. Several kinds of asset may be made from the same files.</param>
+    /// <param name="decode">The slow half, given the file's name and bytes. Runs on any thread.</param>
+    /// <param name="make">Makes the asset from the decoded data, on the main thread.</param>
     public static void AddForm<TData, T>(string extension, Func<string, byte[], TData> decode, Func<string, TData, T> make)
         where TData : notnull where T : EngineObject =>
         forms.Add(new AssetForm(extension, typeof(T), (name, bytes) => decode(name, bytes), (name, data) => make(name, (TData)data)));
@@ -65,7 +65,7 @@ public static class AssetStore
 
     public static EngineObject? Load(string package, string name, Type type) => Load(package, name, type, data: null);
 
-    /// <summary>The same, with the slow half of the work on another thread.</summary>
+    /// <summary>Loads an asset with the slow half of the work on another thread.</summary>
     public static AssetLoad<T> LoadAsync<T>(string path) where T : EngineObject => LoadAsync<T>(Resources, path);
 
     public static AssetLoad<T> LoadAsync<T>(string package, string name) where T : EngineObject => new(package, [name]);
@@ -78,7 +78,7 @@ public static class AssetStore
 
     public static AssetLoad<T> LoadAllAsync<T>(string package, string under = "") where T : EngineObject => new(package, FilesUnder(package, under));
 
-    /// <summary>The paths of a folder's files, or of all, with their extensions.</summary>
+    /// <summary>The paths, with extensions, of the files in a folder, or of all files in the package.</summary>
     public static string[] FilesUnder(string package, string under = "")
     {
         if (Open(package) is not { } open) return [];
@@ -87,12 +87,12 @@ public static class AssetStore
             || IOPath.ChangeExtension(file, null).Equals(under, StringComparison.OrdinalIgnoreCase)).ToArray();
     }
 
-    /// <summary>The bytes of a file as it lies in the package; null when there is none. For any thread.</summary>
+    /// <summary>The raw bytes of a file in the package; null if there is none. Safe on any thread.</summary>
     public static byte[]? ReadBytes(string package, string name) =>
         Open(package) is { } open && open.Find(name) is [var file, ..] ? open.Read(file) : null;
 
-    /// <summary>A mesh that is not shared, but belongs to the caller; null when there is none. For any thread.</summary>
-    /// <param name="whenNeeded">Only its size is read now, and the rest when it is first drawn or somebody asks for it.</param>
+    /// <summary>Reads a mesh that belongs to the caller instead of being shared; null if there is none. Safe on any thread.</summary>
+    /// <param name="whenNeeded">Whether to read only the mesh's size now, and the rest when it is first drawn or used.</param>
     public static Mesh? ReadMesh(string package, string name, bool whenNeeded = false)
     {
         if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
@@ -103,7 +103,7 @@ public static class AssetStore
         return mesh;
     }
 
-    /// <summary>The same for a picture.</summary>
+    /// <summary>Reads a picture that belongs to the caller instead of being shared; null if there is none.</summary>
     public static Texture? ReadPicture(string package, string name)
     {
         if (Open(package) is not { } open || open.Find(name) is not [var file, ..]) return null;
@@ -112,7 +112,7 @@ public static class AssetStore
         return picture;
     }
 
-    /// <summary>Forgets one asset: the next load reads it anew. The object stays as long as something uses it.</summary>
+    /// <summary>Forgets one asset, so that the next load reads it anew. The object stays as long as something uses it.</summary>
     public static void Unload(EngineObject asset)
     {
         foreach (var (key, value) in loaded)
@@ -120,15 +120,15 @@ public static class AssetStore
         UnusedAssets.Add(asset);
     }
 
-    /// <summary>The same for every asset that is loaded.</summary>
+    /// <summary>Forgets every loaded asset, as <see cref="Unload"/> does.</summary>
     public static void UnloadUnused()
     {
         foreach (EngineObject asset in paths.Select(pair => pair.Key).ToArray()) Unload(asset);
     }
 
     /// <summary>
-    /// Lets go of the pixels of surfaces that have not been drawn: plain settings leave whole layers out. Should one be drawn after all, it is
-    /// read again.
+    /// Frees the pixels of textures that have not been drawn, since low settings leave out whole layers. A texture
+    /// that is drawn after all is read again.
     /// </summary>
     internal static void ForgetUnseenPixels()
     {
@@ -137,8 +137,8 @@ public static class AssetStore
     }
 
     /// <summary>
-    /// Takes off the card what has not been drawn since a frame: the pictures and meshes of a former place. Should one be drawn again, it is
-    /// read again.
+    /// Frees graphics memory of pictures and meshes not drawn since the given frame, such as those of the previous
+    /// place. They are read again if needed.
     /// </summary>
     internal static void ClearCard(int frame)
     {
@@ -150,7 +150,7 @@ public static class AssetStore
         }
     }
 
-    /// <summary>Opens a package, which the first load from it does as well.</summary>
+    /// <summary>Opens a package. The first load from it does so as well.</summary>
     /// <exception cref="FileNotFoundException">There is no such package.</exception>
     public static void OpenPackage(string package) => Open(package);
 
@@ -160,7 +160,7 @@ public static class AssetStore
     }
 
     /// <summary>Closes a package; the next load opens it again.</summary>
-    /// <param name="withObjects">Also forgets all that was loaded from it.</param>
+    /// <param name="withObjects">Whether to forget everything that was loaded from it, too.</param>
     public static void Close(string package, bool withObjects)
     {
         if (withObjects)
@@ -175,7 +175,7 @@ public static class AssetStore
     }
 
     /// <summary>
-    /// After a package's file has been replaced: the next load reads the new one. What was loaded before stays, and may go on reading the old file.
+    /// Call this after replacing a package's file: the next load reads the new one. Assets loaded before stay, and may go on reading the old file.
     /// </summary>
     public static void Reopen(string package)
     {
@@ -183,7 +183,7 @@ public static class AssetStore
             if (packages.Remove(package, out var open)) (replaced ??= []).Add(open);
     }
 
-    /// <summary>Where an asset comes from, as stored references name it; null for what was made by code.</summary>
+    /// <summary>The path by which stored references name an asset; null for assets made by code.</summary>
     public static string? PathOf(EngineObject asset) => paths.TryGetValue(asset, out string? path) ? path : null;
 
     internal static EngineObject? LoadByReference(string path, Type type)
@@ -205,7 +205,7 @@ public static class AssetStore
         return null;
     }
 
-    /// <summary>One asset, or all sprites of a sheet.</summary>
+    /// <summary>Loads one asset, or all sprites of a sheet.</summary>
     internal static IEnumerable<T> LoadParts<T>(string package, string file, object? data = null) where T : EngineObject
     {
         if (Load(package, file, typeof(T), data) is T asset) return [asset];
@@ -215,8 +215,8 @@ public static class AssetStore
     internal static EngineObject? FindLoaded(Package package, string file, AssetForm form) =>
         loaded.TryGetValue((package.Name, file, form), out var asset) && asset.Exists() ? asset : null;
 
-    /// <summary>Decodes a file on another thread, unless one is at it. Whoever needs the asset at once waits for that thread.</summary>
-    /// <returns>What the form makes the asset from, or <see cref="Closed"/> when the package was closed first.</returns>
+    /// <summary>Decodes a file on another thread, unless that is already under way. A caller that needs the asset at once waits for it.</summary>
+    /// <returns>The data from which the form makes the asset, or <see cref="Closed"/> if the package was closed first.</returns>
     internal static Task<object?> Decode(Package package, string file, AssetForm form)
     {
         var key = (package.Name, file, form);
@@ -228,7 +228,7 @@ public static class AssetStore
         });
     }
 
-    /// <param name="data">What the asset's form has decoded already, if it has.</param>
+    /// <param name="data">The data, if the asset's form has already decoded it.</param>
     internal static EngineObject? Load(string package, string name, Type type, object? data)
     {
         if (type == typeof(Template)) return TemplateStore.Find(name);
@@ -267,7 +267,7 @@ public static class AssetStore
         _ => null,
     };
 
-    // What is read again names its package: the one that it came from may be closed by then.
+    // Anything read again names its package instead of holding it, as the package may have been closed by then.
     private static Func<byte[]> BytesOf(string package, string file) => () => ReadBytes(package, file)!;
 
     private static Func<Mesh> MeshOf(string package, string file, string name) => () => MeshForm.Read(name, ReadBytes(package, file)!);
@@ -289,7 +289,7 @@ public static class AssetStore
         }
     }
 
-    // Looked up among the files that are there, so that no name can lead out of the folder.
+    // Searches the existing files, so that no name can lead out of the folder.
     private static string? FileOf(string package) =>
         !Directory.Exists(Folders.Packages) ? null : Directory.EnumerateFiles(Folders.Packages, "*.zip")
             .FirstOrDefault(file => IOPath.GetFileNameWithoutExtension(file).Equals(package, StringComparison.OrdinalIgnoreCase));

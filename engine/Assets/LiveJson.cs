@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// Shows an object of the running game as JSON and takes changes back, as <see cref="StoredJson"/> does. Here it keeps its references to
-/// things without a path too, such as scene objects: they are written as "#" with their number and name.
+/// Writes an object of the running game as JSON and reads changes back, as <see cref="StoredJson"/> does. Unlike there, references to objects without
+/// a path, such as scene objects, are kept: they are written as "#" with their number and name.
 /// </summary>
 public sealed class LiveJson
 {
@@ -21,15 +21,15 @@ public sealed class LiveJson
         return StoredJson.Write(serializer, source);
     }
 
-    /// <summary>Writes the values that the text mentions over those of an object. A reference must be one that the object has already.</summary>
-    /// <exception cref="JsonException">The text is no JSON object, or a value does not fit its field.</exception>
+    /// <summary>Overwrites the object's values that the text mentions. A reference must be one that the object already has.</summary>
+    /// <exception cref="JsonException">The text is not a JSON object, or a value does not fit its field.</exception>
     public void ReadOver(object target, string json)
     {
         Write(target);
         StoredJson.ReadOver(serializer, target, json);
     }
 
-    /// <summary>What has been written without a path.</summary>
+    /// <summary>The objects that were written as references without a path.</summary>
     internal sealed class References
     {
         private const char Mark = '#';

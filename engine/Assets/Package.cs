@@ -8,12 +8,12 @@ using IOPath = System.IO.Path;
 namespace EngineLayer;
 
 /// <summary>
-/// An open package of assets: a zip archive with an index. Letter case never matters in names, and names are only ever looked
-/// up in the index, never joined to a folder. Any thread may read.
+/// An open package of assets: a zip archive with an index. Names ignore letter case and are only ever looked up in the index, never
+/// joined to a folder. Any thread may read.
 /// </summary>
 public sealed class Package : IDisposable
 {
-    /// <summary>Of one asset, in bytes.</summary>
+    /// <summary>The maximum size of one asset, in bytes.</summary>
     public const int MaxFileLength = 64 << 20;
 
     private readonly ZipArchive archive;
@@ -33,7 +33,7 @@ public sealed class Package : IDisposable
 
     public string Name { get; }
 
-    /// <summary>The paths of all assets, with extension, in order of the alphabet.</summary>
+    /// <summary>The paths of all assets, with extensions, in alphabetical order.</summary>
     public IReadOnlyList<string> Files { get; private set; } = [];
 
     /// <param name="answersToBareNames">Whether an asset is also found by its file name, without the folders.</param>
@@ -52,13 +52,13 @@ public sealed class Package : IDisposable
         }
         catch (Exception exception) when (exception is InvalidDataException or JsonException)
         {
-            stream.Dispose(); // a damaged file is made anew in its place
+            stream.Dispose(); // so that a damaged file can be replaced
             throw new InvalidDataException($"The package \"{name}\" is damaged: {exception.Message}", exception);
         }
     }
 
     /// <summary>
-    /// The files that answer to a name: a full path with or without extension, an extra name of the index, maybe a bare file name.
+    /// Returns the files that match a name: a full path with or without its extension, an extra name from the index, or possibly a bare file name.
     /// Several forms of one thing, such as a picture and its description, may share a path.
     /// </summary>
     public IReadOnlyList<string> Find(string name) => filesByName.TryGetValue(name, out var files) ? files : [];
@@ -67,7 +67,7 @@ public sealed class Package : IDisposable
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public byte[] Read(string file) => entries[file].ReadChecked(archiveLength, MaxFileLength);
 
-    /// <summary>The first bytes of a file, without a check of the rest.</summary>
+    /// <summary>Reads the first bytes of a file without checking the rest.</summary>
     internal byte[] ReadStart(string file, int count)
     {
         byte[] bytes = new byte[count];

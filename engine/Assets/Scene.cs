@@ -12,17 +12,17 @@ public sealed class Scene
 
     public string Name { get; }
 
-    /// <summary>The number it is registered under, -1 for scenes without a builder.</summary>
+    /// <summary>The number under which the scene is registered; -1 for scenes without a builder.</summary>
     public int Number { get; }
 
-    /// <summary>A picture that its builder has chosen for surfaces to mirror in place of their real surroundings.</summary>
+    /// <summary>A picture chosen by the builder for surfaces to reflect in place of their real surroundings.</summary>
     public Texture? CustomReflection { get; set; }
 
     public SceneObject[] Roots => RootPlacements.Select(place => place.Owner).ToArray();
 
     internal SceneMood Mood { get; set; } = new();
 
-    /// <summary>Closed scenes are still being built: nothing in them wakes.</summary>
+    /// <summary>Whether the scene has been built. Until then nothing in it wakes.</summary>
     internal bool IsOpen { get; private set; }
 
     public override string ToString() => Name;

@@ -15,33 +15,33 @@ public static class SceneList
 
     static SceneList() => Reset();
 
-    /// <summary>After every load, additive ones too.</summary>
+    /// <summary>Raised after every load, including additive ones.</summary>
     public static event Action<Scene, SceneLoadMode>? SceneLoaded;
     public static event Action<Scene>? SceneUnloaded;
 
-    /// <summary>The former and the new active scene.</summary>
+    /// <summary>Raised with the former and the new active scene.</summary>
     public static event Action<Scene, Scene>? ActiveSceneChanged;
 
-    /// <summary>In the order they were loaded; the scene of kept objects comes last.</summary>
+    /// <summary>The loaded scenes in the order they were loaded. The scene of kept objects comes last.</summary>
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Where new objects go.</summary>
+    /// <summary>The scene that new objects are added to.</summary>
     public static Scene Active { get; private set; } = null!;
 
-    /// <summary>How long building may take in each frame. Without a window nobody waits, and whole scenes are built at once.</summary>
+    /// <summary>How long building may take in each frame. Without a window nobody is waiting, so whole scenes are built at once.</summary>
     public static float SecondsPerFrame { get; set; } = float.PositiveInfinity;
 
     public static bool IsLoading => loads.Count > 0;
 
-    /// <summary>Of all registered scenes that have one, the lowest first.</summary>
+    /// <summary>The numbers of all registered scenes that have one, in ascending order.</summary>
     public static IEnumerable<int> Numbers => registered.Values.Select(entry => entry.Number).Where(number => number >= 0).Order();
 
     internal static Scene SceneForNewObjects => inBuilding ?? Active;
 
-    /// <summary>Makes a scene known; a second one of the same name replaces the first.</summary>
+    /// <summary>Registers a scene, replacing any other of the same name.</summary>
     public static void Register(string name, int number, Func<ISceneBuilder> makeBuilder) => registered[name] = (name, number, makeBuilder);
 
-    /// <summary>Begins to load a scene; null when there is none of that name.</summary>
+    /// <summary>Starts loading a scene; returns null if there is none of that name.</summary>
     public static SceneLoad? Load(string name, SceneLoadMode mode = SceneLoadMode.Single)
     {
         if (!registered.TryGetValue(name, out var entry)) return null;
@@ -50,10 +50,10 @@ public static class SceneList
         return load;
     }
 
-    /// <summary>For a scene that comes next, while there is time: its load then finds much of its work done.</summary>
+    /// <summary>Starts work for a scene that comes next, while there is time, so that its load takes less time.</summary>
     public static void Prepare(string name)
     {
-        // Without a window nobody waits, and all work is the main thread's.
+        // Without a window nobody is waiting, and the main thread does all the work.
         if (!EngineLoop.HasWindow || !registered.TryGetValue(name, out var entry)) return;
         AssetStore.ForgetUnseenPixels(); // two places at once take the most memory
         entry.MakeBuilder().Prepare();
@@ -75,11 +75,11 @@ public static class SceneList
         ActiveSceneChanged?.Invoke(former, scene);
     }
 
-    /// <summary>Moves an object, which must be a root, and all below it.</summary>
+    /// <summary>Moves a root object, and everything below it, to another scene.</summary>
     public static void Move(SceneObject root, Scene scene)
     {
         if (root.OwnPlacement.ParentPlacement is not null)
-            throw new ArgumentException($"Only root objects move between scenes; \"{root.Name}\" has a parent.", nameof(root));
+            throw new ArgumentException($"Only root objects can move between scenes, but \"{root.Name}\" has a parent.", nameof(root));
         root.Scene.RootPlacements.Remove(root.OwnPlacement);
         root.MoveToScene(scene);
         scene.AddRoot(root.OwnPlacement);
@@ -91,7 +91,7 @@ public static class SceneList
 
     internal static void ContinueLoads()
     {
-        // One after another: a second load that replaces all scenes must find the first one complete.
+        // Scenes load one after another: a second load that replaces all scenes must find the first one complete.
         while (loads.Count > 0)
         {
             var load = loads[0];
@@ -137,7 +137,7 @@ public static class SceneList
         }
         loaded.Insert(loaded.Count - 1, scene);
 
-        // The new objects wake in their own scene, so what they make on waking goes there too.
+        // The new objects wake in their own scene, so that whatever they create on waking goes there too.
         var formerActive = Active;
         if (load.Mode == SceneLoadMode.Single) Active = scene;
         Clock.MarkSceneLoad();

@@ -6,12 +6,12 @@ namespace EngineLayer;
 
 public enum SceneLoadMode
 {
-    /// <summary>Replaces all loaded scenes but the kept one.</summary>
+    /// <summary>Replaces all loaded scenes except the one for kept objects.</summary>
     Single,
     Additive,
 }
 
-/// <summary>A scene on its way. Can be yielded by a routine and awaited; fails as its builder fails.</summary>
+/// <summary>A scene that is being loaded. Can be yielded by a routine and awaited; throws if its builder does.</summary>
 public sealed class SceneLoad : WaitObject
 {
     private readonly ISceneBuilder builder;
@@ -31,7 +31,7 @@ public sealed class SceneLoad : WaitObject
     public SceneLoadMode Mode { get; }
     public float Progress { get; private set; }
 
-    /// <summary>Why the scene could not be built, if so. The scenes loaded before are then still there.</summary>
+    /// <summary>Why the scene could not be built, or null. After a failure the previously loaded scenes are still there.</summary>
     public Exception? Error { get; private set; }
 
     public override bool keepWaiting => !IsFinished;

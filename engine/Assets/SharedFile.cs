@@ -5,7 +5,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace EngineLayer;
 
-/// <summary>A file that several threads read at once: each has a place of its own in it.</summary>
+/// <summary>A file that several threads can read at once, each with its own position.</summary>
 internal sealed class SharedFile(string path) : Stream
 {
     private readonly SafeFileHandle handle = System.IO.File.OpenHandle(path, share: FileShare.Read | FileShare.Delete); // it may be replaced meanwhile

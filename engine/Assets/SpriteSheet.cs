@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace EngineLayer;
 
-/// <summary>Several sprites in one texture. <see cref="AssetStore.LoadAll{T}(string)"/> gives them one by one.</summary>
+/// <summary>Several sprites in one texture. <see cref="AssetStore.LoadAll{T}(string)"/> returns them one by one.</summary>
 public sealed class SpriteSheet : EngineObject
 {
     internal SpriteSheet(Texture texture, IEnumerable<SpriteSlice> slices)

@@ -9,7 +9,7 @@ using Newtonsoft.Json.Serialization;
 namespace EngineLayer;
 
 /// <summary>Tells the JSON library which members of our types are stored, and how.</summary>
-/// <param name="references">Keeps what has no path. Without it such things are left out, or null in a list.</param>
+/// <param name="references">Keeps references to objects without a path. Without it, such references are left out, or are null in a list.</param>
 internal sealed class StoredContracts(LiveJson.References? references = null) : DefaultContractResolver
 {
     private static readonly StructConverter structConverter = new();
@@ -32,7 +32,7 @@ internal sealed class StoredContracts(LiveJson.References? references = null) : 
         if (type.IsAssignableTo(typeof(EngineObject)))
         {
             property.Converter = assetConverter;
-            // What lives in a scene has no path, and its absence must not clear the field on reading.
+            // Scene objects have no path, and a missing value must not clear the field on reading.
             if (references is null)
                 property.ShouldSerialize = target => field.GetValue(target) is not EngineObject value || AssetStore.PathOf(value) is not null;
         }
@@ -65,7 +65,7 @@ internal sealed class StoredContracts(LiveJson.References? references = null) : 
     private static string NameOf(FieldInfo field)
     {
         if (field.DeclaringType!.Namespace == "System.Numerics") return field.Name.ToLowerInvariant();
-        return field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name; // the field behind a property
+        return field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name; // the backing field of a property
     }
 
     private static Type ElementOf(Type type)
@@ -74,7 +74,7 @@ internal sealed class StoredContracts(LiveJson.References? references = null) : 
         return type.IsGenericType && type.IsAssignableTo(typeof(IEnumerable)) ? type.GetGenericArguments()[^1] : type;
     }
 
-    /// <summary>Fills a value that is already there, so that coordinates which the text leaves out stay.</summary>
+    /// <summary>Fills the existing value, so that coordinates missing from the text stay as they are.</summary>
     private sealed class StructConverter : JsonConverter
     {
         public override bool CanWrite => false;
@@ -91,7 +91,7 @@ internal sealed class StoredContracts(LiveJson.References? references = null) : 
         public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
     }
 
-    /// <summary>Assets lie in packages of their own: only their path is written.</summary>
+    /// <summary>Stores an asset as its path only, since assets lie in packages of their own.</summary>
     private sealed class AssetConverter(LiveJson.References? references) : JsonConverter
     {
         public override bool CanConvert(Type objectType) => objectType.IsAssignableTo(typeof(EngineObject));
@@ -102,7 +102,7 @@ internal sealed class StoredContracts(LiveJson.References? references = null) : 
             string path = reader.Value as string ?? throw new JsonSerializationException($"\"{reader.Path}\" needs the path of an asset.");
             if (references is not null && references.TryFind(path, out var present)) return present;
             var asset = AssetStore.LoadByReference(path, objectType);
-            if (asset is null) EngineLog.Warning($"\"{reader.Path}\" names \"{path}\", and there is no such {objectType.Name}.");
+            if (asset is null) EngineLog.Warning($"\"{reader.Path}\" refers to \"{path}\", but there is no such {objectType.Name}.");
             return asset;
         }
 

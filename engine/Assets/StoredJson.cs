@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// The stored fields of components, data assets and plain classes as JSON, and back. What the text does not mention keeps its
-/// value, down to a single coordinate; lists are replaced as a whole. Assets are written as their path.
+/// Converts the stored fields of components, data assets and plain classes to JSON and back. Whatever the text does not mention keeps its value, down
+/// to a single coordinate; lists are replaced as a whole. Assets are written as their path.
 /// </summary>
 public static class StoredJson
 {
@@ -24,7 +24,7 @@ public static class StoredJson
         return text.ToString();
     }
 
-    /// <exception cref="JsonException">The text is no JSON object, or a value does not fit its field.</exception>
+    /// <exception cref="JsonException">The text is not a JSON object, or a value does not fit its field.</exception>
     public static T Read<T>(string json) where T : class, new()
     {
         var target = new T();
@@ -32,9 +32,9 @@ public static class StoredJson
         return target;
     }
 
-    /// <summary>Writes the values that the text mentions over those of an object.</summary>
-    /// <param name="rejectUnknown">Whether a member that the object lacks is an error.</param>
-    /// <exception cref="JsonException">The text is no JSON object, or a value does not fit its field.</exception>
+    /// <summary>Overwrites the object's values that the text mentions.</summary>
+    /// <param name="rejectUnknown">Whether a member that the object lacks counts as an error.</param>
+    /// <exception cref="JsonException">The text is not a JSON object, or a value does not fit its field.</exception>
     public static void ReadOver(object target, string json, bool rejectUnknown = false) =>
         ReadOver(rejectUnknown ? strictSerializer : serializer, target, json);
 
@@ -44,7 +44,7 @@ public static class StoredJson
         serializer.Populate(reader, target);
     }
 
-    // Settings of our own: shared defaults would reach every other reader in the program.
+    // These settings are separate, since shared defaults would affect every other reader in the program.
     internal static JsonSerializer MakeSerializer(StoredContracts contracts, MissingMemberHandling missingMembers = MissingMemberHandling.Ignore) =>
         JsonSerializer.Create(new JsonSerializerSettings
         {

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// Trees of objects that are built by code whenever one is needed: vehicles, parts, screens, effects. Each answers to its
-/// resource path, with or without its extension, letter case ignored.
+/// Trees of objects that are built in code whenever one is needed: vehicles, parts, screens, effects. Each is found by its resource path, with or
+/// without the extension, ignoring letter case.
 /// </summary>
 public static class TemplateStore
 {
@@ -14,7 +14,7 @@ public static class TemplateStore
     private static readonly Dictionary<string, (Action<SceneObject> Build, bool IsRect)> templates = new(StringComparer.OrdinalIgnoreCase);
     private static readonly Dictionary<string, Template> assets = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <param name="build">Fills the root object, which is inactive and named like the last part of the path.</param>
+    /// <param name="build">Fills the root object, which is inactive and named after the last part of the path.</param>
     /// <param name="isRect">True for screens and their parts.</param>
     public static void Register(string path, Action<SceneObject> build, bool isRect = false) => templates[KeyOf(path)] = (build, isRect);
 
@@ -22,7 +22,7 @@ public static class TemplateStore
 
     public static bool Has(string path) => templates.ContainsKey(KeyOf(path));
 
-    /// <summary>The template as an asset, the same object each time; null when there is none.</summary>
+    /// <summary>The template as an asset, always the same object; null if there is none.</summary>
     public static Template? Find(string path)
     {
         string key = KeyOf(path);
@@ -31,7 +31,7 @@ public static class TemplateStore
         return asset;
     }
 
-    /// <summary>Builds the tree, places it below the parent with its own local values, then wakes it.</summary>
+    /// <summary>Builds the tree, places it below the parent with its own local values, then activates it.</summary>
     public static SceneObject Make(string path, Placement? parent = null)
     {
         var root = Build(path, parent);
@@ -39,7 +39,7 @@ public static class TemplateStore
         return root;
     }
 
-    /// <summary>The same to look at only: without behaviours, bodies and what lies on the layer "Shadow".</summary>
+    /// <summary>Builds the tree for display only: without behaviours, bodies and anything on the layer "Shadow".</summary>
     public static SceneObject MakeForDisplay(string path, Placement? parent = null)
     {
         var root = Build(path, parent);
@@ -53,7 +53,7 @@ public static class TemplateStore
     private static SceneObject Build(string path, Placement? parent)
     {
         if (!templates.TryGetValue(KeyOf(path), out var template))
-            throw new KeyNotFoundException($"There is no template \"{path}\". It must be registered under this path before the first is made.");
+            throw new KeyNotFoundException($"There is no template \"{path}\". Register it under this path before creating objects from it.");
         var root = new SceneObject(KeyOf(path)[(path.LastIndexOf('/') + 1)..], template.IsRect, active: false);
         try
         {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace EngineLayer;
 
-/// <summary>A text, or any other file that the game reads by itself.</summary>
+/// <summary>A text, or any other file that the game parses itself.</summary>
 public sealed class TextAsset(string name, byte[] bytes) : EngineObject
 {
     private string? text;
@@ -10,6 +10,6 @@ public sealed class TextAsset(string name, byte[] bytes) : EngineObject
     public override string Name { get; set; } = name;
     public byte[] Bytes { get; } = bytes;
 
-    /// <summary>Read as UTF-8.</summary>
+    /// <summary>The bytes read as UTF-8.</summary>
     public string Text => text ??= Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 }

@@ -8,12 +8,12 @@ using System.Reflection;
 namespace EngineLayer;
 
 /// <summary>
-/// Pictures and meshes whose package has been unloaded while they were perhaps still to be seen. Each is freed at the end of
-/// the first frame in which no component of a living object leads to it any more.
+/// Pictures and meshes that were unloaded while possibly still visible. Each is freed at the end of the first frame in which no component of a
+/// living object refers to it any more.
 /// </summary>
 internal static class UnusedAssets
 {
-    // A look goes through everything there is, so it is taken only when something may have changed, and now and then.
+    // A search goes through all objects, so it only runs when something may have changed, and once in a while.
     private const float SecondsBetweenLooks = 1f;
 
     private static readonly List<EngineObject> leaving = [];
@@ -23,7 +23,7 @@ internal static class UnusedAssets
     private static readonly ConcurrentDictionary<Type, bool> leadingTypes = new();
     private static double nextLook;
 
-    /// <summary>Other assets hold nothing but plain memory, which goes by itself with the last reference.</summary>
+    /// <summary>Adds a picture or mesh. Other assets hold only plain memory, which is freed with the last reference.</summary>
     public static void Add(EngineObject asset)
     {
         if (asset is Sprite sprite) asset = sprite.Texture;
@@ -75,7 +75,7 @@ internal static class UnusedAssets
 
     private static void Mark(object? value)
     {
-        // Living objects are found by their scene; a reference alone doesn't show anything.
+        // Living objects are found through their scene; a reference alone doesn't make anything visible.
         if (value is null or Component or SceneObject || !MayLeadToAssets(value.GetType())) return;
         if (value.GetType().IsValueType || seen.Add(value)) open.Push(value);
     }
@@ -107,7 +107,7 @@ internal static class UnusedAssets
             return !isSystems || !type.IsGenericType || type.GetGenericArguments().Any(MayLeadToAssets);
         if (isSystems) return false;
 
-        // Pixels and vertices come in millions, and hold nothing but numbers.
+        // Pixels and vertices come in millions, and contain only numbers.
         return !type.IsValueType || FieldsOf(type).Length > 0;
     }
 }

@@ -1,4 +1,4 @@
 namespace EngineLayer;
 
-/// <summary>What a camera finds behind its things.</summary>
+/// <summary>What a camera's picture is cleared to before anything is drawn.</summary>
 public enum CameraClear { Sky, Color, DepthOnly, Nothing }

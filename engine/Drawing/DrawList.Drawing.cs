@@ -10,7 +10,7 @@ internal sealed partial class DrawList
     public void DrawTransparent(ShaderFeatures features, bool isMirrored) => Draw(solidCount, count, features, isMirrored);
 
     /// <summary>Draws the depths of all things, as a light sees them.</summary>
-    /// <param name="onlyLeaves">And what else is bent by the wind.</param>
+    /// <param name="onlyLeaves">Whether to draw only leaves and whatever else bends in the wind.</param>
     public void DrawShadows(View view, ref FrameBlock frame, bool onlyLeaves = false)
     {
         (frame.ToClip, frame.ToView) = (view.ToClip, view.ToView);
@@ -28,8 +28,8 @@ internal sealed partial class DrawList
         }
     }
 
-    /// <summary>The same for the sun's map of plain settings, with the simple forms that meshes have for it.</summary>
-    /// <param name="size">Of the map, in points.</param>
+    /// <summary>Draws the sun's shadow map at the lowest quality, using the simplified shadow forms of the meshes.</summary>
+    /// <param name="size">The map's width in texels.</param>
     public void DrawPlainShadows(View view, ref FrameBlock frame, int size)
     {
         DrawShadows(view, ref frame, onlyLeaves: true);
@@ -37,7 +37,7 @@ internal sealed partial class DrawList
         MeshRenderer? placed = null;
         for (int i = 0; i < count; i++)
         {
-            ref readonly Item item = ref items[i]; // as they were found, so that all lists of a renderer come together
+            ref readonly Item item = ref items[i]; // in the order found, which keeps all lists of a renderer together
             if (item.Material.Shader.Definition.IsLeaves) continue;
             var (positions, form) = item.Mesh.Shadow;
             if (!ReferenceEquals(placed, item.Renderer))
@@ -78,7 +78,7 @@ internal sealed partial class DrawList
         }
     }
 
-    /// <summary>Makes the program ready for a thing in its place.</summary>
+    /// <summary>Prepares the program to draw an item where it stands.</summary>
     private static void Begin(in Item item, ShaderProgram program, CullMode cull, bool isMirrored)
     {
         ref readonly Matrix4x4 toWorld = ref item.Renderer.SceneObject.OwnPlacement.ToWorld;

@@ -18,12 +18,12 @@ internal sealed partial class DrawList
     private Item[] items = new Item[512];
     private int count, solidCount;
 
-    // Of the camera: draws everything, or what has this render type, with another shader.
+    // The camera's replacement shader, which draws everything or only surfaces of this render type.
     private Shader? replacement;
     private string? replacedType;
 
-    /// <summary>Finds all that the view sees on these layers, each as far as its layer's distance says.</summary>
-    /// <param name="camera">Whose picture it is; none for reflections and stamps.</param>
+    /// <summary>Finds everything that the view sees on these layers, each within its layer's distance.</summary>
+    /// <param name="camera">The camera whose picture is drawn; null for reflections and stamps.</param>
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {
         Clear();
@@ -39,7 +39,7 @@ internal sealed partial class DrawList
             int layer = renderer.SceneObject.Layer;
             if ((layerMask & 1 << layer) == 0 || !renderer.TryGetMesh(out var mesh, out var bounds) || !view.Sees(bounds)) continue;
             if (camera is null && renderer.IsTooNearToMirror) continue;
-            // Models in screens show there alone; seen from the world they would be giants.
+            // Models in UI screens are only shown there; seen in the world they would be gigantic.
             if (layer == LayerTable.UI && !ReferenceEquals(UiModels.StageOf(renderer), camera?.Studio?.Stage)) continue;
             float distance = Vector3.Distance(bounds.Center, view.Position), size = bounds.Size.Length(), limit = layerDistances[layer];
             if (layer == LayerTable.Vegetation && vegetationLimit > 0f && (limit <= 0f || limit > vegetationLimit)) limit = vegetationLimit;
@@ -51,10 +51,10 @@ internal sealed partial class DrawList
         Sort();
     }
 
-    /// <summary>Finds what throws shadows into the view of a light.</summary>
-    /// <param name="camera">Sees the shadows: things throw that of the form in which it sees them.</param>
+    /// <summary>Finds the objects that cast shadows, as a light sees them.</summary>
+    /// <param name="camera">The view that sees the shadows. Objects cast the shadow of the level of detail that it sees.</param>
     /// <param name="smallest">Things below this size, in metres, are left out.</param>
-    /// <param name="finer">Of another map of the same light, whose shadows count before these: what stands there as a whole is left out.</param>
+    /// <param name="finer">The view of a finer map of the same light, which takes precedence. Objects entirely within it are left out.</param>
     public void CollectForShadow(View view, View camera, int layerMask, float smallest, View? finer = null)
     {
         Clear();
@@ -71,8 +71,8 @@ internal sealed partial class DrawList
         Sort();
     }
 
-    /// <summary>Adds all that decides how these things look, apart from the light.</summary>
-    /// <param name="withTime">Whether leaves in the wind make a difference: they throw the shadow of a calm day.</param>
+    /// <summary>Adds everything that decides how the listed objects look, apart from the light.</summary>
+    /// <param name="withTime">Whether movement over time counts. It doesn't for shadow maps, where leaves cast the shadow of a calm day.</param>
     public void AddTo(ref Fingerprint print, bool withTime)
     {
         print.Add(count);
@@ -105,18 +105,17 @@ internal sealed partial class DrawList
         }
     }
 
-    /// <summary>Whether what it covers is in the way of light.</summary>
     public static bool CastsShadow(Material material)
     {
         var definition = material.Shader.Definition;
         if (!definition.CastsShadows || material.QueueInUse >= FirstTransparentQueue) return false; // the sun shines through windows
         if (Quality.Step < definition.LeastStepForShadows) return false;
-        return !definition.IsGround || Quality.Step > 0; // the shade on its slopes tells enough where every triangle counts
+        return !definition.IsGround || Quality.Step > 0; // at the lowest quality, the shading of its slopes is enough
     }
 
     private void Clear()
     {
-        Array.Clear(items, 0, count); // or they would keep a level that is long gone
+        Array.Clear(items, 0, count); // or they would keep a long gone level in memory
         count = solidCount = 0;
         (replacement, replacedType) = (null, null);
     }
@@ -138,7 +137,7 @@ internal sealed partial class DrawList
         }
         int queue = item.Material.QueueInUse;
         uint far = BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0.01f)); // positive floats sort like their bits
-        // Solid things come in steps of distance; within a step, one material after the other.
+        // Solid objects are sorted by steps of distance, and by material within a step.
         ulong rest = queue >= FirstTransparentQueue
             ? (ulong)~far << 16 | (ushort)item.List
             : (ulong)(far >> 22 & 0x3FF) << 38 | (ulong)(item.Material.Id & 0xFFFFF) << 18 | (uint)(item.Mesh.Id & 0x3FFFF);

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>Drawing at once, at any moment of the frame: into textures, from pictures, meshes and materials.</summary>
+/// <summary>Draws immediately, at any point in the frame: pictures and meshes, into textures or the screen.</summary>
 public static class Drawing
 {
     private static readonly Material copier = new("Hidden/Copy");
@@ -12,7 +12,7 @@ public static class Drawing
     private static int generation;
     private static RenderTexture? target;
 
-    /// <summary>Where drawing goes; the screen when there is none.</summary>
+    /// <summary>The texture being drawn into; null for the screen.</summary>
     public static RenderTexture? Target => target;
 
     /// <summary>Draws into a texture until the result is disposed; then the former target returns.</summary>
@@ -44,7 +44,7 @@ public static class Drawing
         SetTarget(former);
     }
 
-    /// <summary>The same into a part of the present target, 0..1 from the lower left.</summary>
+    /// <summary>Draws a picture into a part of the current target, given in 0..1 from the lower left.</summary>
     public static void Picture(Texture source, Rect area, Material material)
     {
         if (!GraphicsDevice.IsOpen) return;
@@ -65,7 +65,7 @@ public static class Drawing
     }
 
     /// <summary>Draws a mesh into the target, without light from the scene.</summary>
-    /// <param name="toClip">From the world to the target, whose corners lie at -1 and 1.</param>
+    /// <param name="toClip">The transformation from the world to the target, whose corners lie at -1 and 1.</param>
     public static void Mesh(Mesh mesh, in Matrix4x4 toWorld, Material material, in Matrix4x4 toClip)
     {
         if (GraphicsDevice.IsOpen) DrawMesh(mesh, toWorld, material, BeginUnlit(toClip), isMirrored: false);
@@ -84,8 +84,8 @@ public static class Drawing
     }
 
     /// <summary>
-    /// Draws a mesh spread out by its texture coordinates, as its own texture sees it: for baking. The material's shader must
-    /// know how, such as that of decals with RENDER_TEXTURE on.
+    /// Draws a mesh laid out by its texture coordinates, for baking into its own texture. The material's shader must support this, as that
+    /// of decals does with RENDER_TEXTURE on.
     /// </summary>
     public static void MeshByUv(Mesh mesh, in Matrix4x4 toWorld, Material material) => Mesh(mesh, toWorld, material, Matrix4x4.Identity);
 
@@ -101,7 +101,7 @@ public static class Drawing
     /// <summary>Writes the finished picture of the frame to a file, as PNG or, by its name, as JPEG.</summary>
     public static void SaveScreen(string path) => PictureFile.Save(path, ReadScreen(), WindowPicture.Screen.Width, WindowPicture.Screen.Height);
 
-    /// <summary>Sends to the graphics card whatever may come into view, so that no mesh is read from its file while somebody drives.</summary>
+    /// <summary>Sends every mesh that may come into view to the graphics card, so that none is read from its file during a drive.</summary>
     public static void SendMeshes()
     {
         if (GraphicsDevice.IsOpen) DrawnObjects.SendMeshes();

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-/// <summary>Everything active that has to do with the picture. The components add and remove themselves.</summary>
+/// <summary>All active components that contribute to the picture. They add and remove themselves.</summary>
 internal static class DrawnObjects
 {
     public static readonly List<SceneLight> Lights = [];
@@ -21,7 +21,7 @@ internal static class DrawnObjects
         renderers.Add(renderer);
     }
 
-    // There may be thousands: the last one takes the free place.
+    // There may be thousands, so the last one moves into the gap.
     public static void Remove(MeshRenderer renderer)
     {
         var last = renderers[^1];

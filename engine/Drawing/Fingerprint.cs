@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace EngineLayer;
 
 /// <summary>
-/// Stands for everything that went into a picture: as long as it is the same from frame to frame, drawing again would show nothing new.
+/// A hash of everything that went into a picture. While it stays the same, drawing again would show nothing new.
 /// </summary>
 internal struct Fingerprint : IEquatable<Fingerprint>
 {
@@ -28,7 +28,7 @@ internal struct Fingerprint : IEquatable<Fingerprint>
     }
 
     /// <summary>
-    /// Adds where a thing with this box stands, to half a millimetre. A truck at rest settles by less than that for seconds, which nobody sees.
+    /// Adds where an object with this box stands, to half a millimetre. A truck at rest settles by less than that for seconds, which is invisible.
     /// </summary>
     public void AddPlace(in Bounds box, in Matrix4x4 toWorld)
     {

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>What all surfaces of a view share. The same fields in the same order stand in frame.glsl.</summary>
+/// <summary>The values that all surfaces of a view share. frame.glsl declares the same fields in the same order.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct FrameBlock
 {
@@ -24,7 +24,7 @@ internal struct FrameBlock
     public Vector4 ShadowInfo;     // x: size of a texel in the near map, y: in the far one, in metres; z: 1 / pixels; w: distance
     public Vector4 ScreenSize;     // pixels, then 1 / pixels
     public Vector4 Picture;        // x: exposure, y: levels of the reflection picture, z: near plane
-    public Vector4 RoomLow;        // where mirror images end; w: 1 inside a room
+    public Vector4 RoomLow;        // lowest corner of the room that is mirrored; w: 1 if there is one
     public Vector4 RoomHigh;
     public Vector4 MirrorPoint;    // from where the reflection picture was taken
     public LampRows Lamps;

@@ -5,7 +5,7 @@ internal static class FrameTextures
 {
     public const int BodyShade = 7, Glyphs = 8, Relief = 9, Depth = 10, Noise = 11, SunShadow = 12, LampShadow = 13, Reflection = 14, Sky = 15;
 
-    /// <summary>-1 for the textures of materials, which take the units from 0 on.</summary>
+    /// <summary>The unit of a shared picture; -1 for the textures of materials, which use the units from 0 on.</summary>
     public static int UnitOf(string sampler) => sampler switch
     {
         "bodyShadow" => BodyShade,

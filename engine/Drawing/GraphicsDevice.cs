@@ -16,21 +16,21 @@ internal static class GraphicsDevice
     private static BlendMode blend;
     private static bool depthTest, depthWrite, clockwise;
 
-    /// <summary>Rises with each opening. What was made on an earlier card, or in an earlier window, is gone.</summary>
+    /// <summary>Increases each time the device is opened. Anything made on an earlier card, or in an earlier window, is gone.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>False without a window: everything then works but the drawing itself.</summary>
+    /// <summary>False without a window, when everything works except the drawing itself.</summary>
     public static bool IsOpen { get; private set; }
 
     public static GL Gl { get; private set; } = null!;
 
-    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
+    /// <summary>Whether the processor does the drawing, for lack of a graphics card.</summary>
     public static bool IsSoftware { get => field && IsOpen; private set; }
 
     public static float MaxAnisotropy { get; private set; } = 1f;
     public static int MaxSamples { get; private set; }
 
-    /// <summary>Binds the functions of the current context; gives a text for the player when something is missing.</summary>
+    /// <summary>Binds the functions of the current context. Returns a message for the player if something is missing, otherwise null.</summary>
     public static string? Open(Func<string, nint> findFunction)
     {
         Gl = GL.GetApi(findFunction);
@@ -41,16 +41,16 @@ internal static class GraphicsDevice
         MaxSamples = Gl.GetInteger((GetPName)GLEnum.MaxSamples);
         IsOpen = true;
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
-        Gl.Flush(); // A function is looked up at its first call, which makes garbage. This one's would come in some later frame.
+        Gl.Flush(); // The first call of a function looks it up, which makes garbage. This avoids that in a later frame.
         MaxAnisotropy = 1f;
-        // The software driver can lose itself for minutes in anisotropic lookups at the horizon.
+        // The software driver can spend minutes on anisotropic lookups at the horizon.
         if (!IsSoftware && Gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic"))
             MaxAnisotropy = Gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy);
         Gl.Enable(EnableCap.TextureCubeMapSeamless);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         DeviceInfo.GraphicsName = name;
-        // Only some drivers tell their memory.
+        // Only some drivers report their memory.
         const int dedicatedMemoryInKilobytes = 0x9047;
         if (Gl.IsExtensionPresent("GL_NVX_gpu_memory_info")) DeviceInfo.GraphicsMegabytes = Gl.GetInteger((GetPName)dedicatedMemoryInKilobytes) / 1024;
         Generation++;
@@ -58,7 +58,7 @@ internal static class GraphicsDevice
         return null;
     }
 
-    /// <summary>A software driver paints only when it is told to: told now and then, its other threads do so while this one goes on.</summary>
+    /// <summary>Flushes now and then, since a software driver only paints when told to: its other threads do so while this one goes on.</summary>
     public static void CountTriangles(int count)
     {
         const int Batch = 20_000;
@@ -97,13 +97,13 @@ internal static class GraphicsDevice
         Gl.CullFace(TriangleFace.Back);
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.Disable(EnableCap.Blend);
-        Gl.BlendColor(0f, 0f, 0f, 0.5f); // for mirrors
+        Gl.BlendColor(0f, 0f, 0f, 0.5f); // for BlendMode.Mirroring
         Gl.Enable(EnableCap.DepthTest);
         Gl.DepthFunc(DepthFunction.Lequal);
         Gl.DepthMask(true);
     }
 
-    /// <summary>Rises whenever a texture unit changes hands.</summary>
+    /// <summary>Increases whenever a texture unit gets another texture.</summary>
     public static int BindingCount { get; private set; }
 
     public static void UseProgram(uint handle)
@@ -127,7 +127,7 @@ internal static class GraphicsDevice
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, handle);
     }
 
-    /// <summary>A unit serves one kind of texture at a time, so the number of the texture tells enough.</summary>
+    /// <summary>Binds a texture. Its handle is all there is to compare, as each unit serves only one kind of texture.</summary>
     public static void BindTexture(int unit, uint handle, TextureTarget target = TextureTarget.Texture2D)
     {
         if (boundTextures[unit] != handle) BindForChange(unit, handle, target);
@@ -146,7 +146,7 @@ internal static class GraphicsDevice
         Gl.BindTexture(target, handle);
     }
 
-    /// <summary>After a call that bound others than the remembered one.</summary>
+    /// <summary>Call this after binding a framebuffer by other means than <see cref="BindFramebuffer"/>.</summary>
     public static void ForgetFramebuffer()
     {
         framebuffer = 0;
@@ -160,7 +160,7 @@ internal static class GraphicsDevice
             throw new InvalidOperationException($"The graphics card can't draw into \"{owner.Name}\" ({owner.Width} x {owner.Height}): {status}.");
     }
 
-    // Numbers of deleted objects are given out again, so a remembered one would hide the new object.
+    // The handles of deleted objects are reused, so a remembered one would hide the new object.
 
     public static void DeleteTexture(uint handle)
     {
@@ -198,7 +198,7 @@ internal static class GraphicsDevice
         Gl.FrontFace(clockwise ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
     }
 
-    /// <summary>Blends, and compares depths, as the shader of a surface asks.</summary>
+    /// <summary>Sets blending and depth testing as the shader of a surface requires.</summary>
     /// <param name="hasDepth">Whether the target has depths to compare with.</param>
     public static void SetSurface(ShaderDefinition definition, bool hasDepth = true)
     {
@@ -230,7 +230,7 @@ internal static class GraphicsDevice
         blend = mode;
     }
 
-    /// <summary>What meshes without colours read.</summary>
+    /// <summary>Sets the vertex colour of meshes that have none.</summary>
     public static void SetMissingColor(Vector4 value)
     {
         if (missingColor == value) return;

@@ -5,8 +5,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Shows one of several forms of a thing, from fine to coarse, by the share of the picture's height that it fills. Below the
-/// last share it isn't drawn at all.
+/// Shows one of several forms of an object, from fine to coarse, depending on the share of the picture's height that it fills. Below
+/// the last share it isn't drawn at all.
 /// </summary>
 public sealed class LevelGroup : Component
 {
@@ -17,10 +17,10 @@ public sealed class LevelGroup : Component
 
     internal override bool IsForDisplay => true;
 
-    /// <summary>From this level on: 0 leaves the finest ones to better machines.</summary>
+    /// <summary>The finest level that is shown. Above 0, the finer ones are left to faster machines.</summary>
     public static int FinestLevel { get; set; }
 
-    /// <summary>Its finest form matters to the game, so that weak machines show it too.</summary>
+    /// <summary>Whether slow machines show the finest level too, because it matters to the game.</summary>
     [field: Stored] public bool KeepsFinest { get; set; }
 
     /// <summary>The renderers of each level, the finest first.</summary>
@@ -29,7 +29,7 @@ public sealed class LevelGroup : Component
     /// <param name="shares">The smallest share of the picture's height for each level, falling.</param>
     public void Set(float[] shares, MeshRenderer[][] levels)
     {
-        if (shares.Length != levels.Length) throw new ArgumentException($"{levels.Length} levels need as many shares, not {shares.Length}.", nameof(shares));
+        if (shares.Length != levels.Length) throw new ArgumentException($"{levels.Length} levels need one share each, not {shares.Length}.", nameof(shares));
         Release();
         (this.shares, this.levels) = (shares, levels);
         Bounds? box = null;
@@ -45,7 +45,7 @@ public sealed class LevelGroup : Component
         if (ActiveAndEnabled) Take();
     }
 
-    /// <summary>The first level that this machine ever shows.</summary>
+    /// <summary>The finest level that this machine ever shows.</summary>
     internal int FinestShown => KeepsFinest ? 0 : Math.Min(FinestLevel, shares.Length - 1);
 
     /// <summary>The level that a view shows, -1 for none.</summary>

@@ -12,7 +12,7 @@ public sealed partial class MeshRenderer
     private Bounds meshBounds, worldBounds;
     private int placementSeen = -1;
 
-    /// <summary>Where it stands in the list of all active renderers.</summary>
+    /// <summary>The renderer's index in the list of all active ones.</summary>
     internal int Place { get; set; }
 
     /// <summary>The group that decides which level of detail is drawn, if there is one.</summary>
@@ -24,7 +24,7 @@ public sealed partial class MeshRenderer
 
     internal bool IsSeen => isSeen;
 
-    /// <summary>The mesh with its present box in the world; false when there is nothing to draw.</summary>
+    /// <summary>Gets the mesh and its current box in the world. Returns false if there is nothing to draw.</summary>
     internal bool TryGetMesh(out Mesh mesh, out Bounds bounds)
     {
         if (holder is null || holder.IsMarked) holder = SceneObject.GetComponent<MeshHolder>();
@@ -46,7 +46,7 @@ public sealed partial class MeshRenderer
         return true;
     }
 
-    /// <summary>A camera is about to draw it.</summary>
+    /// <summary>Called when a camera is about to draw the renderer.</summary>
     internal void BeSeen(SceneCamera camera)
     {
         seenInFrame = Clock.FrameCount;
@@ -66,7 +66,7 @@ public sealed partial class MeshRenderer
         }
     }
 
-    /// <summary>After all cameras of a frame have drawn.</summary>
+    /// <summary>Called after all cameras of a frame have drawn.</summary>
     internal void TellIfUnseen()
     {
         if (!isSeen || seenInFrame == Clock.FrameCount) return;
@@ -83,7 +83,7 @@ public sealed partial class MeshRenderer
         DrawnObjects.Remove(this);
         if (!isSeen) return;
         isSeen = false;
-        // Where the whole object goes, nobody is left to be told.
+        // If the whole object goes, there is no component left to tell.
         if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellUnseen();
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class MeshRenderer : Component
 
     internal RendererValues? Overrides { get; private set; }
 
-    /// <summary>The materials as others use them too.</summary>
+    /// <summary>The materials, which other renderers may use as well.</summary>
     public Material?[] SharedMaterials
     {
         get => own ?? shared;
@@ -52,20 +52,20 @@ public sealed partial class MeshRenderer : Component
     public bool CastsShadows { get => castsShadows; set => castsShadows = value; }
     public bool ReceivesShadows { get => receivesShadows; set => receivesShadows = value; }
 
-    /// <summary>Where the light around the renderer is taken from. As a scene has one reflection picture, it makes no difference to see.</summary>
+    /// <summary>Where the light around the renderer is sampled. This has no visible effect, as a scene has only one reflection picture.</summary>
     public Placement? ProbeAnchor { get; set; }
 
     /// <summary>
-    /// Left out of the scene's reflection picture. That is taken from one point only, so what stands in the midst of a place would be mirrored
-    /// where it isn't. <see cref="ScreenReflections"/> show it where it is.
+    /// Whether the renderer is left out of the scene's reflection picture. That is taken from a single point, so an object in the middle of a place
+    /// would be mirrored in the wrong spot. <see cref="ScreenReflections"/> show it in the right one.
     /// </summary>
     public bool IsTooNearToMirror { get; set; }
 
-    /// <summary>Which baked light picture belongs to it, -1 for none, and where in it. Kept as data: nothing is lit by it.</summary>
+    /// <summary>The baked light picture that belongs to the renderer, or -1 for none, and the place in it. Only data: nothing is lit by it.</summary>
     public int LightmapIndex { get; set; } = -1;
     public Vector4 LightmapScaleOffset { get; set; } = new(1f, 1f, 0f, 0f);
 
-    /// <summary>The world box of the mesh; also right while disabled or inactive, and zero at the object without a mesh.</summary>
+    /// <summary>The mesh's box in the world, valid even while disabled or inactive. Without a mesh it is empty, at the object's place.</summary>
     public Bounds Bounds =>
         SceneObject.GetComponent<MeshHolder>()?.SharedMesh is { IsRemoved: false } mesh
             ? mesh.Bounds.Transformed(Placement.ToWorld)

@@ -19,21 +19,21 @@ public sealed class Projector : Component
     public float Far { get => far; set => far = value; }
     public float HalfHeight { get => halfHeight; set => halfHeight = value; }
 
-    /// <summary>Width by height. A negative one turns the picture over.</summary>
+    /// <summary>The width divided by the height. A negative value mirrors the picture.</summary>
     public float Aspect { get => aspect; set => aspect = value; }
 
     public Material? Material { get => material; set => material = value; }
     public int IgnoredLayers { get => ignoredLayers; set => ignoredLayers = value; }
 
-    /// <summary>Only these are drawn on; everything in reach when not set.</summary>
+    /// <summary>The only renderers to draw on; null for everything in reach.</summary>
     public MeshRenderer[]? Targets { get => targets; set => targets = value; }
 
-    /// <summary>Leaves out all materials that take no decals.</summary>
+    /// <summary>Whether to leave out all materials that take no decals.</summary>
     public bool OnlyOnPaint { get => onlyOnPaint; set => onlyOnPaint = value; }
 
     /// <summary>
-    /// Draws the picture into the present target, where it falls in the texture of a mesh. The material must lay meshes out by their
-    /// texture coordinates. Neither the projector nor the mesh needs to be active.
+    /// Draws the picture into the current target, the way it falls on the texture of a mesh. The material must lay meshes out by their texture
+    /// coordinates. Neither the projector nor the mesh needs to be active.
     /// </summary>
     public void Bake(MeshHolder holder)
     {
@@ -43,7 +43,7 @@ public sealed class Projector : Component
         Drawing.DrawMesh(mesh, holder.Placement.ToWorld, material, Drawing.BeginUnlit(Matrix4x4.Identity), isMirrored: false, lists);
     }
 
-    /// <summary>Draws the picture again over all things it falls on.</summary>
+    /// <summary>Draws the picture over everything it falls on.</summary>
     internal void Draw(View camera, int cameraMask, ShaderFeatures features)
     {
         if (!material.Exists() || (cameraMask & 1 << SceneObject.Layer) == 0) return;

@@ -15,7 +15,7 @@ public static class Quality
         set
         {
             if (value is not (250 or 500 or 750 or 1000))
-                throw new ArgumentOutOfRangeException(nameof(value), value, "Shader levels are 250, 500, 750 and 1000.");
+                throw new ArgumentOutOfRangeException(nameof(value), value, "The shader level must be 250, 500, 750 or 1000.");
             shaderLevel = value;
             Texture.RenewSettings();
         }
@@ -43,7 +43,7 @@ public static class Quality
     /// <summary>0 leaves edges as they are; 2 smooths them.</summary>
     public static int Samples { get; set; } = 2;
 
-    /// <summary>Whether cameras have the effects of their volumes. Without them the picture is finished in one pass.</summary>
+    /// <summary>Whether cameras apply the effects of their volumes. Without them the picture is finished in one pass.</summary>
     public static bool Effects { get; set; } = true;
 
     /// <summary>How much of a place's haze there is, from 0 to 1.</summary>
@@ -52,7 +52,7 @@ public static class Quality
     /// <summary>Whether reflections show the place, or only its sky.</summary>
     public static bool ReflectsPlace { get; set; } = true;
 
-    /// <summary>Draws reflections again all the time, a sixth in each frame.</summary>
+    /// <summary>Whether reflections are redrawn all the time, a sixth in each frame.</summary>
     public static bool RefreshesReflection { get; set; }
 
     /// <summary>The share of the picture's height below which things are left out.</summary>
@@ -61,10 +61,10 @@ public static class Quality
     /// <summary>How far grass, flowers and pebbles are seen, in metres; 0 for as far as the camera sees.</summary>
     public static float VegetationDistance { get; set; }
 
-    /// <summary>What suits this machine: a processor that has to draw by itself gets the least.</summary>
+    /// <summary>The level that suits this machine: the lowest if the processor has to do the drawing.</summary>
     public static QualityLevel Suggested => GraphicsDevice.IsSoftware ? QualityLevel.Low : QualityLevel.High;
 
-    /// <summary>0..3, as shaders count it.</summary>
+    /// <summary>The shader level as shaders count it, 0..3.</summary>
     internal static int Step => shaderLevel / 250 - 1;
 
     /// <summary>Sets everything at once; single values can be changed afterwards.</summary>
@@ -85,7 +85,7 @@ public static class Quality
         {
             ShadowMapSize = 4096, ShadowDistance = 160f, Samples = 2, Effects = true, ReflectsPlace = true, RefreshesReflection = true,
         },
-        _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."),
+        _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such quality level."),
     });
 
     private static void Use(Preset preset)

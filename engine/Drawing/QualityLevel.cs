@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Ready-made choices of everything in <see cref="Quality"/>.</summary>
+/// <summary>Presets for everything in <see cref="Quality"/>.</summary>
 public enum QualityLevel
 {
     /// <summary>Runs without a graphics card.</summary>

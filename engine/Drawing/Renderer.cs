@@ -42,7 +42,7 @@ internal static class Renderer
         if (EngineLoop.Paused || EngineLoop.IsUnattended)
         {
             DevOverlay.Clear();
-            return; // minimised, or without anybody to see it
+            return; // minimised, or nobody is watching
         }
         bool isCovered = Canvas.IsSceneCovered;
         int onScreen = 0;
@@ -57,10 +57,10 @@ internal static class Renderer
         var painter = GraphicsDevice.IsOpen && onScreen == 1 ? cameras.Find(static camera => camera.Target is null && camera.PaintsAll) : null;
         var savings = WindowPicture.Begin(painter, isAlone: cameras.Count == 1);
         Drawing.SetTarget(null);
-        if (painter is null) Drawing.Clear(Color.Black); // whoever paints the whole screen needs no ground below
+        if (painter is null) Drawing.Clear(Color.Black); // a camera that paints the whole screen needs no clearing
         bool stays = false;
         foreach (var camera in cameras)
-            if (camera.ActiveAndEnabled) stays |= Draw(camera, savings); // one may have switched off another
+            if (camera.ActiveAndEnabled) stays |= Draw(camera, savings); // one camera may have switched off another
         foreach (var window in UiModels.Active) window.Render();
         DrawnObjects.TellUnseen();
         TargetPool.Trim();
@@ -81,13 +81,13 @@ internal static class Renderer
         using (Drawing.Into(into)) list.DrawSolid(Drawing.BeginUnlit(camera.View.ToClip), camera.View.IsMirrored);
     }
 
-    /// <param name="savings">What it may leave out as the one camera that paints a frame's picture.</param>
-    /// <param name="rehearsal">Draws also what the camera may come to see, so that everything is ready by then.</param>
-    /// <returns>Whether it has drawn nothing, since the window shows just that already.</returns>
+    /// <param name="savings">What the camera may leave out if it alone paints the frame's picture.</param>
+    /// <param name="rehearsal">Also draws what the camera may see later, so that everything is ready by then.</param>
+    /// <returns>True if nothing was drawn because the window already shows the same picture.</returns>
     public static bool Draw(SceneCamera camera, WindowPicture.Savings savings = default, Rehearsal? rehearsal = null)
     {
         camera.UpdateView();
-        // What pushes water holds heights instead of colours, and is in no picture.
+        // Objects that push water hold heights instead of colours, and are never visible.
         list.Collect(camera.View, camera.LayerMask & ~(1 << LayerTable.Push), camera.LayerDistances, camera);
         if (!GraphicsDevice.IsOpen) return false;
 
@@ -108,7 +108,7 @@ internal static class Renderer
         return stays;
     }
 
-    /// <summary>Draws into the camera's part of its target from now on, over nothing unless the camera keeps what is there.</summary>
+    /// <summary>Directs drawing into the camera's part of its target, which is cleared unless the camera keeps what is there.</summary>
     public static void SetTarget(SceneCamera camera)
     {
         Drawing.SetTarget(camera.Target);
@@ -128,9 +128,9 @@ internal static class Renderer
         var view = camera.View;
         if (rehearsal is not { HasShownAll: false }) PlaceReflection.Refresh(camera);
 
-        // Without effects surfaces write finished colours at once, which spares a pass over the whole picture.
+        // Without effects, surfaces write finished colours directly, which saves a pass over the whole picture.
         bool hasEffects = layer is not null;
-        // A rehearsal draws to make what is missing, so it must not stop where nothing moves.
+        // A rehearsal draws to create whatever is missing, so it must not stop when nothing moves.
         var still = hasEffects || rehearsal is not null || camera.Target is not null || camera.Studio is not null || !camera.ClearsColors
             ? null : camera.Still;
         bool isResting = still is { IsResting: true };
@@ -149,7 +149,7 @@ internal static class Renderer
             return false;
         }
 
-        // Where nothing remains to be done to the picture, it is drawn in its place at once.
+        // If the picture needs no further processing, it is drawn directly into its target.
         var target = camera.Target ?? WindowPicture.Screen;
         int samples = Quality.Samples > 1 ? Math.Max(1, camera.Samples) : 1;
         bool isInPlace = !hasEffects && !isResting && samples == 1 && target.HasDepth && camera.Clear is not CameraClear.DepthOnly
@@ -168,8 +168,8 @@ internal static class Renderer
         return false;
     }
 
-    /// <summary>Brings a picture without effects to its place. Its texture goes back to the pool.</summary>
-    /// <param name="still">Has one for a view that rests: the mean of its pictures is finer than each of them.</param>
+    /// <summary>Puts a picture without effects into the camera's target. Its texture then returns to the pool.</summary>
+    /// <param name="still">Set while the view is at rest, when the mean of its pictures is finer than any one of them.</param>
     private static void Finish(SceneCamera camera, RenderTexture picture, StillPicture? still, bool hasStairs, WindowPicture.Savings savings)
     {
         if (still is not null)
@@ -191,7 +191,7 @@ internal static class Renderer
         TargetPool.Return(picture);
     }
 
-    // The plain ground behind logos and loading screens. No sky, light or shadow has to be made ready for it.
+    // A plain background, as behind logos and loading screens, needs no sky, light or shadows.
     private static bool IsBlank(SceneCamera camera) =>
         camera is { LayerMask: 0, Clear: CameraClear.Color, Studio: null, PaintsAll: true };
 
@@ -208,7 +208,7 @@ internal static class Renderer
         UiRenderer.DrawInWorld(camera, flags);
     }
 
-    /// <summary>Of all that the camera sees, in the light of now.</summary>
+    /// <summary>A fingerprint of everything that the camera sees, including the current light.</summary>
     private static Fingerprint PrintOf(SceneCamera camera)
     {
         var print = ViewLight.Print;
@@ -221,7 +221,7 @@ internal static class Renderer
         return print;
     }
 
-    // A picture that covers its whole place needs no blending.
+    // A picture with a sky covers everything, and needs no blending.
     private static void LayOver(SceneCamera camera, RenderTexture picture)
     {
         SetTarget(camera);

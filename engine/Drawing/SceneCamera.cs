@@ -22,25 +22,25 @@ public sealed class SceneCamera : Component
     internal View View { get; } = new();
     internal StillPicture Still { get; } = new();
 
-    /// <summary>Set for a camera that sees only what stands below an object, in the light of a sun of its own.</summary>
+    /// <summary>Set for a camera that only sees the objects below this stage, lit by a sun of their own.</summary>
     internal (Placement Stage, SceneLight Sun)? Studio { get; set; }
 
-    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    /// <summary>The vertical field of view, in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
 
-    /// <summary>Without perspective, <see cref="HalfHeight"/> says how much is seen.</summary>
+    /// <summary>Whether the camera has no perspective. <see cref="HalfHeight"/> then sets how much is seen.</summary>
     public bool IsOrthographic { get => isOrthographic; set => isOrthographic = value; }
     public float HalfHeight { get => halfHeight; set => halfHeight = value; }
     public float Near { get => near; set => near = value; }
     public float Far { get => far; set => far = value; }
 
-    /// <summary>Moves the picture right and up by these shares of its size. Unlike a turn of the camera, this bends no lines.</summary>
+    /// <summary>Moves the picture right and up by these shares of its size. Unlike turning the camera, this doesn't slant any lines.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>Draws everything so many times as large, round the middle of the picture. The field of view stays what it is without that.</summary>
+    /// <summary>Magnifies the picture by this factor, round its middle. <see cref="FieldOfView"/> does not include it.</summary>
     public float Zoom { get; set; } = 1f;
 
-    /// <summary>Width by height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
+    /// <summary>The width divided by the height. Follows the target until it is set; see <see cref="ResetAspect"/>.</summary>
     public float Aspect { get => aspect ?? (float)PixelWidth / PixelHeight; set => aspect = value; }
 
     public int LayerMask { get => layerMask; set => layerMask = value; }
@@ -49,28 +49,28 @@ public sealed class SceneCamera : Component
     public float[] LayerDistances
     {
         get => layerDistances;
-        set => layerDistances = value.Length == 32 ? value : throw new ArgumentException($"There are 32 layers, not {value.Length}.", nameof(value));
+        set => layerDistances = value.Length == 32 ? value : throw new ArgumentException($"Set 32 distances, not {value.Length}.", nameof(value));
     }
 
     public CameraClear Clear { get => clear; set => clear = value; }
     public Color ClearColor { get => clearColor; set => clearColor = value; }
 
-    /// <summary>Cameras with a low one draw first.</summary>
+    /// <summary>Cameras with a lower order draw first.</summary>
     public int Order { get => order; set => order = value; }
 
     /// <summary>The part of the target that is drawn, in shares of its size.</summary>
     public Rect Viewport { get => viewport; set => viewport = value; }
 
-    /// <summary>The screen when there is none.</summary>
+    /// <summary>The texture that the camera draws into; null for the screen.</summary>
     public RenderTexture? Target { get => target.Exists() ? target : null; set => target = value; }
 
     /// <summary>More than 1 smooths edges, as far as the quality settings allow it.</summary>
     public int Samples { get => samples; set => samples = value; }
 
-    /// <summary>Lets clouds fade where they cut a thing also at the lowest quality, which spares it otherwise.</summary>
+    /// <summary>Whether clouds of particles fade where they touch objects even at the lowest quality, which otherwise leaves this out.</summary>
     public bool NeedsDepthTexture { get => needsDepthTexture; set => needsDepthTexture = value; }
 
-    /// <summary>Draws everything, or what has its render type, with this shader.</summary>
+    /// <summary>A shader that replaces those of all surfaces, or of those with its render type.</summary>
     public Shader? ReplacementShader { get; set; }
 
     /// <summary>With this set, only surfaces whose shader has the same render type as the replacement are drawn.</summary>
@@ -83,10 +83,10 @@ public sealed class SceneCamera : Component
 
     internal bool ClearsColors => clear is not (CameraClear.DepthOnly or CameraClear.Nothing);
 
-    /// <summary>Whether nothing remains of what its target held before.</summary>
+    /// <summary>Whether the camera overwrites everything that its target held before.</summary>
     internal bool PaintsAll => ClearsColors && viewport == new Rect(0f, 0f, 1f, 1f);
 
-    /// <summary>From view space to OpenGL's clip space.</summary>
+    /// <summary>The transformation from view space to OpenGL's clip space.</summary>
     public Matrix4x4 Projection
     {
         get
@@ -104,14 +104,14 @@ public sealed class SceneCamera : Component
 
     public void ResetAspect() => aspect = null;
 
-    /// <summary>Draws now, also while the camera is disabled.</summary>
+    /// <summary>Draws immediately, even if the camera is disabled.</summary>
     public void RenderNow() => Renderer.Draw(this);
 
     /// <summary>
-    /// The same, and one of each thing in the world that it doesn't see, too small to show: none of them halts the game when it comes into view.
+    /// Draws as <see cref="RenderNow"/> does, and also one of each kind of unseen object, invisibly small, so that none stalls the game later.
     /// </summary>
-    /// <param name="seconds">About so long, and the next call goes on from there.</param>
-    /// <returns>How far it has come, from 0 to 1.</returns>
+    /// <param name="seconds">Roughly how long to go on. The next call continues from there.</param>
+    /// <returns>The progress, from 0 to 1.</returns>
     public float Rehearse(float seconds = float.PositiveInfinity)
     {
         rehearsal ??= new Rehearsal();
@@ -124,10 +124,10 @@ public sealed class SceneCamera : Component
         return 1f;
     }
 
-    /// <summary>Draws the solid things that it sees over what a texture holds, without light, sky or effects: for maps of numbers.</summary>
+    /// <summary>Draws the solid objects in view over a texture's contents, without light, sky or effects: for textures that hold data.</summary>
     public void Stamp(RenderTexture into) => Renderer.Stamp(this, into);
 
-    // Points. z is the distance along the camera's forward axis.
+    // Conversions of points. z is the distance along the camera's forward axis.
 
     public Vector3 WorldToViewport(Vector3 world)
     {
@@ -155,7 +155,7 @@ public sealed class SceneCamera : Component
     public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
 
-    /// <summary>From the near plane into the world through a point of the screen.</summary>
+    /// <summary>The ray from the near plane into the world through a point on the screen.</summary>
     public Ray ScreenToRay(Vector2 point)
     {
         Vector3 start = ScreenToWorld(new Vector3(point, near)), end = ScreenToWorld(new Vector3(point, far));

@@ -16,24 +16,24 @@ internal sealed class StillPicture
     private Fingerprint seen;
     private int framesAlike, taken;
 
-    /// <summary>Nothing has moved for a moment, so the next picture will be an exposure, unless something moves now.</summary>
+    /// <summary>Whether nothing has moved for a moment, so that the next picture will be an exposure unless something moves now.</summary>
     public bool IsResting => framesAlike >= FramesToWait;
 
     public bool IsFinished => taken == Exposures;
 
-    /// <summary>All exposures so far in one; null before the first.</summary>
+    /// <summary>The mean of all exposures so far; null before the first.</summary>
     public RenderTexture? Mean { get; private set; }
 
-    /// <summary>The finished picture has been laid into the window's.</summary>
+    /// <summary>Whether the finished picture has been copied into the window's.</summary>
     public bool IsOnShow { get; set; }
 
-    /// <summary>How far the next exposure looks aside, in pixels: spread evenly, however many there are.</summary>
+    /// <summary>The offset of the next exposure, in pixels. Offsets are spread evenly, however many there are.</summary>
     public Vector2 Offset => new((taken * 0.7548777f + 0.5f) % 1f - 0.5f, (taken * 0.5698403f + 0.5f) % 1f - 0.5f);
 
-    /// <summary>Before the first view that rests.</summary>
+    /// <summary>Makes the shader ahead of the first view at rest.</summary>
     public static void MakeShader() => mixer.Program(ShaderFeatures.For(Quality.Step, ShadowKind.Off, 0), null);
 
-    /// <summary>Compares what the camera sees with the last frame, and begins anew where something has moved.</summary>
+    /// <summary>Compares what the camera sees with the last frame, and starts over if something has moved.</summary>
     public bool Continues(in Fingerprint now)
     {
         bool isSame = seen.Equals(now);

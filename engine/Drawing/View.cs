@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>A place to look from, with its frustum: a camera, a side of the reflection picture, or a light.</summary>
+/// <summary>A viewpoint with its frustum: that of a camera, a side of the reflection picture, or a light.</summary>
 internal sealed class View
 {
     private readonly Vector4[] planes = new Vector4[6];
@@ -13,7 +13,7 @@ internal sealed class View
     public Vector3 Position { get; private set; }
     public Vector3 Forward { get; private set; }
 
-    /// <summary>Shows left and right exchanged, so that triangles turn the other way.</summary>
+    /// <summary>Whether left and right are exchanged, which reverses the winding of triangles.</summary>
     public bool IsMirrored { get; private set; }
 
     public bool IsOrthographic => Projection.M44 == 1f;
@@ -37,7 +37,7 @@ internal sealed class View
         ToClip = ToView * shifted;
     }
 
-    /// <summary>The depth of System.Numerics runs from 0 to 1, that of OpenGL from -1 to 1.</summary>
+    /// <summary>Converts the depths of System.Numerics, from 0 to 1, to those of OpenGL, from -1 to 1.</summary>
     public static Matrix4x4 ForOpenGl(Matrix4x4 projection)
     {
         var depth = Matrix4x4.Identity;
@@ -71,7 +71,7 @@ internal sealed class View
         return true;
     }
 
-    /// <summary>Lets in whatever lies before the near plane: it may still throw a shadow into the view.</summary>
+    /// <summary>Includes whatever lies in front of the near plane, as it may still cast a shadow into the view.</summary>
     public void OpenNearPlane() => planes[4] = new Vector4(0f, 0f, 0f, 1f);
 
     private void FindPlanes()

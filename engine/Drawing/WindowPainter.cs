@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// Puts pictures into the window from another thread than the one that drew them. It shares their textures, and has all else for itself:
-/// what <see cref="GraphicsDevice"/> remembers is true of the main thread alone.
+/// Puts pictures into the window from a thread other than the one that drew them. The textures are shared, but everything else is its own: the state
+/// that <see cref="GraphicsDevice"/> remembers is only true for the main thread.
 /// </summary>
 internal sealed unsafe class WindowPainter
 {
@@ -15,7 +15,7 @@ internal sealed unsafe class WindowPainter
     private readonly int texel;
     private int width, height; // of the smoothed picture
 
-    /// <summary>Makes everything in the current context, which then moves to its thread.</summary>
+    /// <summary>Creates everything in the current context, which then moves to the painter's thread.</summary>
     public WindowPainter()
     {
         readBuffer = gl.GenFramebuffer();
@@ -35,7 +35,7 @@ internal sealed unsafe class WindowPainter
         gl.Uniform1(gl.GetUniformLocation(joiner, "_Screen"), (int)Screen);
     }
 
-    /// <summary>A mark behind all that the calling thread has asked the driver for so far.</summary>
+    /// <summary>Creates a fence after everything that the calling thread has asked the driver for so far.</summary>
     public static nint MarkDrawn()
     {
         nint mark = GraphicsDevice.Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
@@ -51,7 +51,7 @@ internal sealed unsafe class WindowPainter
         GraphicsDevice.Gl.DeleteSync(otherMark);
     }
 
-    /// <returns>The mark behind it.</returns>
+    /// <returns>The fence after the painting.</returns>
     public nint Paint(RenderTexture screen, RenderTexture? world)
     {
         if (world is null) Copy(screen);

@@ -4,18 +4,18 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// What a frame draws for the window. Where a thread of its own shows finished pictures there are two in turns, so that this frame paints one
-/// while that thread shows the other.
+/// The picture that a frame draws for the window. If a separate thread shows finished pictures, two take turns: this frame paints
+/// one while that thread shows the other.
 /// </summary>
 internal static class WindowPicture
 {
     private static readonly Material layBeneath = new("Hidden/Lay Beneath");
 
     private static RenderTexture? screen, lastScreen, lastWorld;
-    private static Fingerprint screens; // of the last picture, but for what its camera sees; none where others see to the whole picture
+    private static Fingerprint screens; // the last picture's, except for what its camera sees; default unless one camera painted it all
     private static bool isKept;
 
-    /// <summary>Goes to the window when the frame ends.</summary>
+    /// <summary>The picture that goes to the window when the frame ends.</summary>
     public static RenderTexture Screen
     {
         get
@@ -23,15 +23,15 @@ internal static class WindowPicture
             if (screen.Exists() && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
             Window.Showing?.WaitFor(screen);
             EngineObject.DestroyNow(screen);
-            TargetPool.Release(); // while somebody drags the window's edge, the sizes of each moment would pile up
+            TargetPool.Release(); // while the window is being resized, textures of every size in between would pile up
             return screen = new RenderTexture(Window.Width, Window.Height, depthBits: 24) { Name = "Screen" };
         }
     }
 
-    /// <summary>What the camera saw, where the showing thread shall smooth it and lay it beneath the screen.</summary>
+    /// <summary>The camera's picture, if the showing thread is to smooth it and lay it beneath the screen; otherwise null.</summary>
     public static RenderTexture? World { get; set; }
 
-    /// <summary>The screen with all that has been drawn so far, for whoever reads it.</summary>
+    /// <summary>The screen with everything that has been drawn so far, for reading.</summary>
     public static RenderTexture Finished
     {
         get
@@ -50,10 +50,10 @@ internal static class WindowPicture
     public static int TimesLost { get; set; }
 
     /// <summary>
-    /// Begins the picture of a frame. Where a thread of its own shows it, the processor draws, and whatever would be the same again is left out.
+    /// Begins a frame's picture. If a separate thread shows it, the processor does the drawing, so anything that would look the same is left out.
     /// </summary>
     /// <param name="painter">The camera that covers the whole screen alone, if there is one.</param>
-    /// <param name="isAlone">No camera draws elsewhere either.</param>
+    /// <param name="isAlone">Whether no other camera draws, not even into a texture.</param>
     public static Savings Begin(SceneCamera? painter, bool isAlone)
     {
         if (Window.Showing is null) return default;
@@ -77,7 +77,7 @@ internal static class WindowPicture
         (World, lastWorld) = (null, World);
     }
 
-    /// <summary>Takes back the change: the last picture is still right, and stays in the window.</summary>
+    /// <summary>Undoes the change: the last picture is still right, and stays in the window.</summary>
     public static void Keep()
     {
         (screen, lastScreen) = (lastScreen, screen);
@@ -113,7 +113,7 @@ internal static class WindowPicture
     }
 
     /// <summary>What the camera that paints a frame's picture may leave out.</summary>
-    /// <param name="MayWorldWait">Until the showing thread smooths what it has seen, and lays it beneath the screen.</param>
-    /// <param name="MayStay">The last picture is still right if the camera, too, would see the same.</param>
+    /// <param name="MayWorldWait">Whether smoothing the camera's picture and laying it beneath the screen can be left to the showing thread.</param>
+    /// <param name="MayStay">Whether the last picture is still right, provided that the camera sees the same.</param>
     internal readonly record struct Savings(bool MayWorldWait, bool MayStay);
 }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-/// <summary>Actions that belong together and change at the same moment. Whoever makes a set destroys it.</summary>
+/// <summary>Actions that belong together and change at the same moment. The creator of a set must destroy it.</summary>
 public abstract class ActionSet
 {
     private readonly List<InputAction> actions = [];
@@ -15,8 +15,8 @@ public abstract class ActionSet
     /// <summary>The kind of binding that gave the latest input.</summary>
     public BindingSourceType LastInputType { get; private set; }
 
-    /// <summary>All actions of a disabled set rest, and what is pressed meanwhile is dropped. Switch it together with the
-    /// controller that reads it: else the key that ends a pause would start the next one in the same tick.</summary>
+    /// <summary>Whether the set reads input. While it doesn't, its actions rest and presses are dropped. Switch it together with the controller that
+    /// reads it, or the key that ends a pause would start the next one in the same tick.</summary>
     public bool Enabled
     {
         get => enabled;

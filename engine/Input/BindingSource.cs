@@ -7,13 +7,13 @@ public abstract class BindingSource
 {
     public abstract string Name { get; }
 
-    /// <summary>The kind of device, as players read it.</summary>
+    /// <summary>The kind of device, as shown to players.</summary>
     public abstract string DeviceName { get; }
 
     public abstract InputDeviceClass DeviceClass { get; }
     public abstract BindingSourceType BindingSourceType { get; }
 
-    /// <summary>One that isn't valid is passed over.</summary>
+    /// <summary>Whether the source can be used. Actions skip one that isn't valid.</summary>
     public virtual bool IsValid => true;
 
     /// <param name="device">The device being read; mostly <see cref="Devices.Any"/>.</param>

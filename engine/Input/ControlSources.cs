@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-// The sources that profiles are made of. All of them read what is true at this moment; the clocks come later.
+// The sources that profiles are made of. They all read the state of this moment, which devices then pass on to the clocks.
 
 public sealed class KeySource(Key key) : IControlSource
 {

@@ -16,7 +16,7 @@ public class DeviceProfile
     /// <summary>Exact names of the joysticks it is for. Without any it reads the machine's own keyboard, mouse or screen.</summary>
     public IReadOnlyList<string> JoystickNames { get; protected internal set; } = [];
 
-    /// <summary>Analog controls stay at 0 below the one and are at their end above the other.</summary>
+    /// <summary>Analog controls read 0 below the lower dead zone, and their full value above the upper one.</summary>
     public float LowerDeadZone { get; protected internal set; }
     public float UpperDeadZone { get; protected internal set; } = 1f;
 

@@ -9,8 +9,8 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// Plays devices from a text, along the whole way that real ones take. Works without a window. Each line holds the seconds
-/// since the script began and an event; empty lines and lines that begin with # are passed over.
+/// Simulates devices from a text. The events take the same way as those of real devices, and need no window. Each line holds the seconds since the
+/// script began and an event; empty lines and lines that begin with # are skipped.
 /// <code>
 /// 0.5 key down W                  also up, and press for both at once; names as in Key
 /// 0.5 key print W Z               what is printed on it, as on a French keyboard
@@ -63,7 +63,7 @@ public sealed class DeviceScript
         return script;
     }
 
-    /// <summary>Begins now, in place of a script that may still be playing.</summary>
+    /// <summary>Starts the script, in place of any that is still playing.</summary>
     public void Play()
     {
         Devices.StartPlatform();
@@ -75,15 +75,15 @@ public sealed class DeviceScript
     /// <summary>Sends one event, written as in a script but without its time.</summary>
     public static void Send(string text) => ParseEvent(text)();
 
-    /// <summary>Reads one event now; what it gives sends it.</summary>
-    /// <exception cref="FormatException">It is none.</exception>
+    /// <summary>Parses one event, and returns the action that sends it.</summary>
+    /// <exception cref="FormatException">The text is not an event.</exception>
     public static Action ParseEvent(string text)
     {
         Action send;
         try { send = ParseEvent(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), text); }
         catch (Exception e) when (e is IndexOutOfRangeException or FormatException or ArgumentException or OverflowException)
         {
-            throw new FormatException($"Not an event of a device script: \"{text}\"", e);
+            throw new FormatException($"Not a valid event of a device script: \"{text}\"", e);
         }
         return () =>
         {
@@ -96,13 +96,13 @@ public sealed class DeviceScript
     internal static void SendDue()
     {
         if (playing is null) return;
-        // A long first frame must not let a whole story happen at once.
+        // A long first frame must not play half the script at once.
         playing.time += Math.Min(Clock.UnscaledDelta, 0.1f);
         while (!playing.IsOver && playing.lines[playing.next].Time <= playing.time + 1e-6)
             playing.lines[playing.next++].Send();
     }
 
-    /// <summary>The events have been read.</summary>
+    /// <summary>Frees the texts that were sent, once their events have been read.</summary>
     internal static void FreeTexts()
     {
         foreach (nint text in sentTexts) Marshal.FreeCoTaskMem(text);
@@ -254,10 +254,10 @@ public sealed class DeviceScript
                 return Press(words[1], down => Target().SetButton(button, down));
         }
 
-        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"Nothing is plugged in for \"{string.Join(' ', words)}\".");
+        VirtualJoystick Target() => (isWheel ? wheel : pad) ?? throw new FormatException($"Plug in a device before \"{string.Join(' ', words)}\".");
     }
 
-    /// <param name="name">None only pulls the plug.</param>
+    /// <param name="name">The name of the new device; null only unplugs the old one.</param>
     private static void Plug(bool isWheel, string? name)
     {
         ref var joystick = ref isWheel ? ref wheel : ref pad;

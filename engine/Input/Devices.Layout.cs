@@ -9,7 +9,7 @@ public static unsafe partial class Devices
 {
     private static readonly Dictionary<Key, string> scriptedPrints = [];
 
-    /// <summary>Rises when the player turns to another keyboard layout. Whatever names a key then names it anew.</summary>
+    /// <summary>Increases when the player changes the keyboard layout. Anything that shows the name of a key must then update it.</summary>
     public static int KeyboardLayout { get; private set; }
 
     /// <summary>
@@ -23,7 +23,7 @@ public static unsafe partial class Devices
         return SDL3.SDL_GetKeyName(code) is { Length: > 0 } name ? name : key.ToString();
     }
 
-    /// <summary>For scripts: a keyboard with other letters than the real one has.</summary>
+    /// <summary>Lets scripts simulate a keyboard with other letters than the real one has.</summary>
     internal static void Print(Key key, string print)
     {
         scriptedPrints[key] = print;

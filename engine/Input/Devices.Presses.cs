@@ -5,8 +5,8 @@ using SDL;
 
 namespace EngineLayer;
 
-// What screens answer. A long frame brings many presses at once, and each was made for what the player saw at that moment, so their
-// order and their places count. What no screen has answered by the end of the frame is forgotten.
+// The presses that screens respond to. A long frame brings many at once, and each was meant for what the player saw at that moment, so their order
+// and their places count. Presses that no screen has responded to by the end of the frame are forgotten.
 public static unsafe partial class Devices
 {
     private static readonly Vector2[] fingerPlaces = new Vector2[10];
@@ -14,7 +14,7 @@ public static unsafe partial class Devices
     private static int pressesTaken;
     private static ulong stickTime;
 
-    /// <summary>Where keys, sticks and crosses push the selection now.</summary>
+    /// <summary>The direction in which keys, sticks and crosses currently push the selection.</summary>
     internal static Vector2 Push { get; private set; }
 
     /// <summary>Whether the player chose something since the last frame, with whatever device.</summary>
@@ -35,11 +35,11 @@ public static unsafe partial class Devices
         return isThere;
     }
 
-    /// <summary>The next that was not yet taken.</summary>
+    /// <summary>Whether the next press that was not yet taken is this control going down.</summary>
     internal static bool IsNextPress(InputControl control) =>
         pressesTaken < presses.Count && presses[pressesTaken] is { IsDown: true } next && next.Is(control);
 
-    /// <summary>Whether it went down in this frame, and was not yet taken.</summary>
+    /// <summary>Whether this control went down in this frame, and the press was not yet taken.</summary>
     internal static bool IsPressToCome(InputControl control)
     {
         for (int i = pressesTaken; i < presses.Count; i++)
@@ -47,7 +47,7 @@ public static unsafe partial class Devices
         return false;
     }
 
-    /// <param name="place">In pixels from the lower left corner.</param>
+    /// <param name="place">The finger's place, in pixels from the lower left corner.</param>
     /// <returns>Whether the finger is on the screen.</returns>
     internal static bool TryFindFinger(int number, out Vector2 place)
     {
@@ -60,7 +60,7 @@ public static unsafe partial class Devices
         if (control is > InputControl.None and <= InputControl.Menu) Note(DevicePressKind.Control, (int)control, isDown); // the others do nothing on screens
     }
 
-    // A stick moves both axes at once, but they are reported one after the other: nobody pushed to where it seems to be in between.
+    // A stick moves both axes at once, but they are reported one after the other. The direction in between was never pushed, so it is skipped.
     private static void NotePushBefore(in SDL_Event e)
     {
         ulong time = e.Type is SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION or SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION ? e.common.timestamp : 0;

@@ -5,7 +5,7 @@ using SDL;
 
 namespace EngineLayer;
 
-// Keyboard, mouse, touches, text and the motion sensor as they are.
+// The raw state of the keyboard, mouse, touches, text and motion sensor.
 public static unsafe partial class Devices
 {
     private static readonly InputView[] views = [new(), new()];
@@ -16,16 +16,16 @@ public static unsafe partial class Devices
     private static SDL_Sensor* accelerometer;
     private static bool lookedForAccelerometer;
 
-    /// <summary>In pixels from the lower left corner of the window.</summary>
+    /// <summary>The pointer's place, in pixels from the lower left corner of the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 
-    /// <summary>While the player uses another device. The pointer then points at nothing, and comes back with the first movement.</summary>
+    /// <summary>Whether the pointer is hidden, as another device is in use. It points at nothing until the first movement brings it back.</summary>
     public static bool IsPointerHidden { get; private set; }
 
-    /// <summary>In pixels, up is positive.</summary>
+    /// <summary>The mouse's movement in pixels; up is positive.</summary>
     public static Vector2 MouseMovement => View.MouseMovement;
 
-    /// <summary>In notches; y is positive away from the player.</summary>
+    /// <summary>The movement of the mouse wheel in notches; y is positive away from the player.</summary>
     public static Vector2 Scroll => View.Scroll;
 
     public static IReadOnlyList<Touch> Touches => View.Touches;
@@ -34,10 +34,10 @@ public static unsafe partial class Devices
     /// <see cref="StartTextInput"/> and <see cref="StopTextInput"/>.</summary>
     public static IReadOnlyList<TypedKey> Typed => typed;
 
-    /// <summary>What an input method is still putting together.</summary>
+    /// <summary>The text that an input method is still composing.</summary>
     public static string Composition { get; private set; } = "";
 
-    /// <summary>The pull on the device in g, x to the right of whoever holds it; zero without a motion sensor.</summary>
+    /// <summary>The pull on the device in g, with x to the holder's right; zero without a motion sensor.</summary>
     public static Vector3 Acceleration
     {
         get
@@ -59,7 +59,7 @@ public static unsafe partial class Devices
     public static bool WentDown(MouseControl button) => View[button] is { IsDown: true, WasDown: false };
     public static bool WentUp(MouseControl button) => View[button] is { IsDown: false, WasDown: true };
 
-    /// <param name="area">Of the text field on the screen, so that the windows of input methods don't cover it.</param>
+    /// <param name="area">The area of the text field on the screen, so that the windows of input methods don't cover it.</param>
     public static void StartTextInput(Rect area)
     {
         var window = Window.Native;
@@ -150,7 +150,7 @@ public static unsafe partial class Devices
         }
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The size of the window in pixels.</summary>
     internal static Vector2 ScreenSize => new(Window.Width, Window.Height);
 
     private static InputView View => views[(int)CurrentClock];
@@ -158,7 +158,7 @@ public static unsafe partial class Devices
     private static void HandleKey(in SDL_KeyboardEvent e)
     {
         var key = (Key)e.scancode;
-        if (e.down && key is (Key.Return or Key.KeypadEnter) && IsHeldNow(Key.Alt)) return; // whoever wants a full screen so mustn't buy the truck
+        if (e.down && key is (Key.Return or Key.KeypadEnter) && IsHeldNow(Key.Alt)) return; // Alt+Enter means full screen, and mustn't buy the truck
         if (e.down) typedToCome.Add(new TypedKey(key, "", ToModifiers(e.mod)));
         if (e.repeat || key >= Key.Shift) return;
         SetKey(key, e.down);
@@ -166,10 +166,10 @@ public static unsafe partial class Devices
         SetKey(Key.Control, IsHeldNow(Key.LeftControl) || IsHeldNow(Key.RightControl));
         SetKey(Key.Alt, IsHeldNow(Key.LeftAlt) || IsHeldNow(Key.RightAlt));
         RefreshMachineDevices();
-        if (key == Key.KeypadEnter) NotePress(InputControl.Action1, e.down); // no control of the keyboard, but it submits too
+        if (key == Key.KeypadEnter) NotePress(InputControl.Action1, e.down); // not a control of the keyboard, but it submits too
         if (!e.down) return;
         Note(DevicePressKind.Key, (int)key, isDown: true);
-        foreach (var device in attached) // also for a key that is none of its controls
+        foreach (var device in attached) // even if the key is none of its controls
             if (device.DeviceClass == InputDeviceClass.Keyboard) NoteUse(device);
     }
 
@@ -213,7 +213,7 @@ public static unsafe partial class Devices
         RefreshMachineDevices();
     }
 
-    /// <summary>Another window has the focus: of what is let go from now on, the game may never hear.</summary>
+    /// <summary>Releases mouse buttons and fingers when another window gets the focus, as the game may never hear of their release.</summary>
     internal static void LetGoOfPointers()
     {
         Note(DevicePressKind.PointersLost, 0, isDown: false);

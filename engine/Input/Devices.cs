@@ -6,8 +6,8 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// Everything the player can press, push and turn. Game code mostly reads it through an <see cref="ActionSet"/>. Whatever is
-/// read during a physics step is what the step clock sees, elsewhere what the frame sees: each press once.
+/// Everything the player can press, push and turn. Game code mostly reads it through an <see cref="ActionSet"/>. During a physics step, values are
+/// those of the step clock, elsewhere those of the frame clock. Each clock sees every press once.
 /// </summary>
 public static unsafe partial class Devices
 {
@@ -19,7 +19,7 @@ public static unsafe partial class Devices
     private static UiActions ui = null!;
     private static bool isTicking;
 
-    /// <summary>All attached devices as one: of each control the one that is moved furthest.</summary>
+    /// <summary>All attached devices as one. Each control has the value of the device on which it is moved furthest.</summary>
     public static InputDevice Any { get; } = new(new DeviceProfile { Name = "Any" });
 
     /// <summary>Stands in where there is no active device.</summary>
@@ -27,15 +27,15 @@ public static unsafe partial class Devices
 
     public static IReadOnlyList<InputDevice> Attached => attached;
 
-    /// <summary>The one used last; <see cref="None"/> at first and after it was unplugged.</summary>
+    /// <summary>The device that was used last; <see cref="None"/> at first and after it was unplugged.</summary>
     public static InputDevice Active { get; private set; } = None;
 
     public static bool IsPadInUse => Active.DeviceClass == InputDeviceClass.Controller;
 
-    /// <summary>The player touches the screen, which is a device without a class.</summary>
+    /// <summary>Whether the player uses the touch screen, which is a device without a class.</summary>
     public static bool IsFingerInUse => Active != None && Active.DeviceClass == InputDeviceClass.None;
 
-    /// <summary>Rises with each update of a clock. What is announced in the same update carries the same number.</summary>
+    /// <summary>Increases with each update of a clock. Everything announced in the same update has the same number.</summary>
     public static ulong UpdateTick { get; private set; }
 
     // Raised at the beginning of a frame.
@@ -44,8 +44,8 @@ public static unsafe partial class Devices
     internal static InputClock CurrentClock => isTicking || Clock.IsInStep ? InputClock.Step : InputClock.Frame;
 
     /// <summary>
-    /// Makes a profile known. One with joystick names takes over joysticks of that name, whatever maker's name stands before
-    /// it; one without reads the keyboard, mouse or screen in place of the former profile of its class.
+    /// Registers a profile. One with joystick names takes over the joysticks of those names, whatever maker's name comes before them. One without
+    /// reads the keyboard, mouse or screen, in place of the former profile of its class.
     /// </summary>
     public static void Register(DeviceProfile profile)
     {
@@ -66,7 +66,7 @@ public static unsafe partial class Devices
 
     // What screens read.
 
-    /// <summary>"Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.</summary>
+    /// <summary>The value of an axis for screens: "Horizontal" and "Vertical" from -1 to 1, "Mouse ScrollWheel" in notches.</summary>
     public static float GetAxis(string name) => name switch
     {
         "Horizontal" => ui.Horizontal.Value,
@@ -75,7 +75,7 @@ public static unsafe partial class Devices
         _ => throw new ArgumentException($"There is no input axis \"{name}\".", nameof(name)),
     };
 
-    /// <summary>"Submit" or "Cancel" went down in this frame.</summary>
+    /// <summary>Whether "Submit" or "Cancel" went down in this frame.</summary>
     public static bool GetButtonDown(string name) => UiButton(name).WasPressed;
 
     internal static void Start()
@@ -88,14 +88,14 @@ public static unsafe partial class Devices
         DoubledClicks.Drop();
     }
 
-    /// <summary>Joysticks and events work without a window too.</summary>
+    /// <summary>Starts reading joysticks and events, which also works without a window.</summary>
     internal static void StartPlatform()
     {
         if (!PlatformEvents.TryStart(SDL_InitFlags.SDL_INIT_EVENTS | SDL_InitFlags.SDL_INIT_GAMEPAD))
             EngineLog.Warning($"Gamepads can't be used: {SDL3.SDL_GetError()}");
     }
 
-    /// <summary>Reads the devices; frame sets change here.</summary>
+    /// <summary>Reads the devices, and updates the action sets of the frame clock.</summary>
     internal static void BeginFrame()
     {
         UpdateTick++;
@@ -108,7 +108,7 @@ public static unsafe partial class Devices
         UpdateSets(InputClock.Frame);
     }
 
-    /// <summary>Step sets change here, right before their controllers read them.</summary>
+    /// <summary>Updates the action sets of the step clock, right before their controllers read them.</summary>
     internal static void BeginTick()
     {
         UpdateTick++;
@@ -140,7 +140,7 @@ public static unsafe partial class Devices
     internal static void NoteUse(InputDevice device)
     {
         lastUsed = device;
-        // It lies in the middle of what he looks at. One who holds a button of the mouse still needs it.
+        // The pointer would be in the middle of the picture. A player who holds a mouse button still needs it.
         if (device.DeviceClass != InputDeviceClass.Mouse && heldButtons.Count == 0) ShowPointer(false);
     }
 

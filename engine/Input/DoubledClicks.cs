@@ -7,8 +7,8 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// An X server reports each button twice, for the mouse and for the pointer that it moves. A window manager that looks at clicks first holds
-/// the second report back, so the quick tap on a touch pad would arrive as two whole clicks.
+/// Drops duplicate clicks. An X server reports each button twice, for the mouse and for the pointer that it moves. A window manager that looks at
+/// clicks first holds the second report back, so a quick tap on a touch pad would arrive as two whole clicks.
 /// </summary>
 internal static unsafe partial class DoubledClicks
 {
@@ -16,10 +16,10 @@ internal static unsafe partial class DoubledClicks
 
     private static readonly (ulong Time, int Source, int Type)[] reported = new (ulong, int, int)[16];
     private static readonly int[] reportedButtons = new int[reported.Length];
-    private static readonly int[] buttons = new int[256]; // of the pointer, by their number on the mouse: for somebody left-handed they are others
+    private static readonly int[] buttons = new int[256]; // the pointer's button for each one of the mouse: they differ for left-handed players
     private static int next;
 
-    /// <summary>Call it once the window is open.</summary>
+    /// <summary>Starts dropping duplicates. Call this once the window is open.</summary>
     public static void Drop()
     {
         if (sizeof(nint) == 8 && SDL3.SDL_GetCurrentVideoDriver() == "x11") SetX11EventHook(&IsWanted, 0);
@@ -47,7 +47,7 @@ internal static unsafe partial class DoubledClicks
         return 1;
     }
 
-    // SDL may not hear where a button is let go while another window has the focus, and takes the next press for the same one.
+    // SDL may miss the release of a button while another window has the focus, and then takes the next press for the same one.
     private static void TellIfSwallowed(int button)
     {
         if (button is < 1 or > 3 || SDL3.SDL_GetKeyboardFocus() is null) return;

@@ -11,7 +11,7 @@ public sealed class InputAction
 
     public string Name { get; }
 
-    /// <summary>Of several bindings the one that is moved furthest. 0 to 1 for buttons and sticks; drags have no limit.</summary>
+    /// <summary>The value of the binding that is moved furthest: 0 to 1 for buttons and sticks, without limit for drags.</summary>
     public float Value { get; private set; }
     public float LastValue { get; private set; }
 
@@ -36,8 +36,8 @@ public sealed class InputAction
     public void AddBinding(Key key) => AddBinding(new KeyBindingSource(key));
     public void AddBinding(MouseControl control) => AddBinding(new MouseBindingSource(control));
 
-    /// <param name="isFirst">What is held when a set begins or is switched on again was pressed for something else:
-    /// it counts as held, not as pressed.</param>
+    /// <param name="isFirst">Whether the set has just begun or been switched on. Anything held then was pressed for something else: it
+    /// counts as held, not as pressed.</param>
     internal void Update(bool isFirst)
     {
         float value = 0f;
@@ -51,7 +51,7 @@ public sealed class InputAction
             pressed |= state;
             if (MathF.Abs(candidate) > MathF.Abs(value)) (value, type) = (candidate, source.BindingSourceType);
         }
-        // What is merely held is no new input.
+        // A control that is merely held is no new input.
         if (value != 0f && (value != Value || type != LastInputType)) (LastInputType, LastInputTick) = (type, Devices.UpdateTick);
         (LastValue, Value) = (isFirst ? value : Value, value);
         (wasPressedBefore, IsPressed) = (isFirst ? pressed : IsPressed, pressed);

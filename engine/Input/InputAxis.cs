@@ -7,8 +7,8 @@ public sealed class InputAxis
 {
     private readonly InputAction negative, positive;
 
-    /// <summary>Negative or positive by the side that is moved further; both alike cancel out. Some sources report negative
-    /// numbers on the negative side, so only their size counts.</summary>
+    /// <summary>Negative or positive, depending on which side is moved further; equal sides cancel out. Some sources report negative numbers on the
+    /// negative side, so only their size counts.</summary>
     public float Value => Combine(negative.Value, positive.Value);
     public float LastValue => Combine(negative.LastValue, positive.LastValue);
 

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>What a device can have, whoever made it. Sticks have four sides, each from 0 to 1.</summary>
+/// <summary>The controls that a device can have, whoever made it. Sticks have four sides, each from 0 to 1.</summary>
 public enum InputControl
 {
     None,

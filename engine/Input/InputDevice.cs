@@ -7,7 +7,7 @@ namespace EngineLayer;
 /// <summary>A pad, a wheel, the keyboard, the mouse or the screen's touches, with the controls that its profile gives it.</summary>
 public sealed unsafe class InputDevice
 {
-    // Old sticks rest up to here from their centre, and don't quite reach their edge.
+    // Worn sticks rest up to this far from their centre, and don't quite reach their edge.
     private const float StickDeadZone = 0.15f, StickEnd = 0.95f, TriggerDeadZone = 0.05f;
     private const int LeftTriggerAxis = 4;
     internal const int CrossSides = 4;
@@ -27,7 +27,7 @@ public sealed unsafe class InputDevice
     public InputDeviceClass DeviceClass => profile.DeviceClass;
     public InputDeviceStyle DeviceStyle => profile.DeviceStyle;
 
-    /// <summary>New each time the device is plugged in.</summary>
+    /// <summary>An id that is new each time the device is plugged in.</summary>
     public Guid Id { get; } = Guid.NewGuid();
 
     internal SDL_JoystickID JoystickId { get; }
@@ -51,7 +51,7 @@ public sealed unsafe class InputDevice
         (buttonMappings, analogMappings) = ([.. profile.ButtonMappings], [.. profile.AnalogMappings]);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The value of a control, from 0 to 1.</summary>
     public float GetValue(InputControl control) =>
         this == Devices.Any ? Devices.LargestValue(control) : controls[(int)Devices.CurrentClock][(int)control].Value;
 
@@ -76,7 +76,7 @@ public sealed unsafe class InputDevice
 
     public override string ToString() => Name;
 
-    /// <summary>What was already held when the device was plugged in; events tell only what changes.</summary>
+    /// <summary>Reads what was already held when the device was plugged in, since events only tell what changes.</summary>
     internal void ReadState()
     {
         for (int i = 0; i < axes.Length; i++)
@@ -92,7 +92,7 @@ public sealed unsafe class InputDevice
         Refresh();
     }
 
-    /// <summary>The direction cross of a joystick, whose four sides are its last buttons: up, right, down, left.</summary>
+    /// <summary>Sets the direction cross of a joystick, whose four sides are its last buttons: up, right, down, left.</summary>
     internal void SetCross(byte directions)
     {
         for (int i = 0; i < CrossSides; i++) buttons[buttons.Length - CrossSides + i] = (directions & 1 << i) != 0;
@@ -110,7 +110,7 @@ public sealed unsafe class InputDevice
         Refresh();
     }
 
-    /// <summary>Leads what the sources say now to the controls.</summary>
+    /// <summary>Updates the controls from the current state of their sources.</summary>
     internal void Refresh()
     {
         Span<float> values = stackalloc float[(int)InputControl.Count];
@@ -137,7 +137,7 @@ public sealed unsafe class InputDevice
 
     internal float ValueNow(InputControl control) => live[(int)control];
 
-    /// <summary>It was unplugged: nothing stays pressed for good.</summary>
+    /// <summary>Releases everything when the device is unplugged.</summary>
     internal void LetGo()
     {
         for (int i = 0; i < live.Length; i++)
@@ -150,7 +150,7 @@ public sealed unsafe class InputDevice
         for (int i = 0; i < latches.Length; i++) latches[i].Advance();
     }
 
-    /// <summary>In g, as the device feels it at rest: down is where it points.</summary>
+    /// <summary>Reads the pull on the device in g. At rest it points down.</summary>
     internal bool TryReadAcceleration(out Vector3 acceleration)
     {
         acceleration = default;
@@ -169,7 +169,7 @@ public sealed unsafe class InputDevice
         else if (joystick is not null) SDL3.SDL_CloseJoystick(joystick);
     }
 
-    // Round, so that a stick can be pushed at any angle without catching on the axes.
+    // The dead zone is round, so that a stick can be pushed at any angle without catching on the axes.
     private void CleanStick(int first)
     {
         var stick = new Vector2(axes[first], axes[first + 1]);

@@ -10,7 +10,7 @@ internal sealed class InputView
     private const int KeyCount = (int)Key.Alt + 1;
     private const int MouseButtonCount = (int)MouseControl.ForwardButton + 1;
 
-    // Two to show a quick press and its end, and one after which that is no news. From then on a latch says the same in every tick.
+    // Two ticks to show a quick press and its end, and one after which neither is new. From then on a latch says the same in every tick.
     private const int TicksToSettle = 3;
 
     private readonly Latch[] keys = new Latch[KeyCount];

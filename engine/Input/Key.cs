@@ -20,6 +20,6 @@ public enum Key
     Keypad0 = 98, KeypadPeriod = 99, Menu = 101, LeftControl = 224, LeftShift = 225, LeftAlt = 226, LeftCommand = 227,
     RightControl = 228, RightShift = 229, RightAlt = 230, RightCommand = 231,
 
-    // Either of the two.
+    // Either the left or the right key.
     Shift = 512, Control = 513, Alt = 514,
 }

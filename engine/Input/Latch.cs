@@ -12,7 +12,7 @@ internal struct Latch
     private int changes; // between pressed and free, that no tick has shown yet
     private bool down;
 
-    /// <summary>What this clock sees.</summary>
+    /// <summary>The value that this clock sees.</summary>
     public float Value { get; private set; }
     public bool WasDown { get; private set; }
     public readonly bool IsDown => down;

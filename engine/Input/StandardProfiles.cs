@@ -4,7 +4,7 @@ using SDL;
 
 namespace EngineLayer;
 
-/// <summary>The profiles of devices that no one has described more exactly.</summary>
+/// <summary>The profiles of devices for which there is no more exact one.</summary>
 internal static class StandardProfiles
 {
     public static readonly DeviceProfile Keyboard = new()
@@ -73,7 +73,7 @@ internal static class StandardProfiles
             SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 => InputDeviceStyle.Xbox360,
             SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE => InputDeviceStyle.XboxOne,
             SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 => InputDeviceStyle.PlayStation3,
-            // The fifth one carries the symbols of the fourth.
+            // The PlayStation 5 has the same symbols.
             SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => InputDeviceStyle.PlayStation4,
             SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_PRO or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_PAIR
                 or SDL_GamepadType.SDL_GAMEPAD_TYPE_NINTENDO_SWITCH_JOYCON_LEFT
@@ -84,7 +84,7 @@ internal static class StandardProfiles
         AnalogMappings = padAxes,
     };
 
-    /// <summary>For wheels and sticks without a profile: all buttons by number, the first axis as two sides to steer with.</summary>
+    /// <summary>Makes a profile for wheels and sticks that have none: all buttons by number, the first axis as two sides to steer with.</summary>
     public static DeviceProfile Joystick(string name, int axes, int buttons, bool isWheel)
     {
         var buttonMappings = new List<ControlMapping>();

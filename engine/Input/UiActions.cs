@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>How screens are used without a pointer.</summary>
+/// <summary>The actions that control screens without a pointer.</summary>
 internal sealed class UiActions : ActionSet
 {
     public readonly InputAxis Horizontal, Vertical;

@@ -18,7 +18,7 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         try
         {
             var sensor = new SDL_VirtualJoystickSensorDesc { type = SDL_SensorType.SDL_SENSOR_ACCEL, rate = 100f };
-            // The maker's symbols go by the numbers that a pad has on the bus.
+            // A pad's USB numbers decide whose symbols it has.
             var (vendor, product) = name switch { "Xbox" => (0x045E, 0x02EA), "PlayStation" => (0x054C, 0x09CC), _ => (0, 0) };
             var description = new SDL_VirtualJoystickDesc
             {
@@ -40,10 +40,10 @@ internal sealed unsafe class VirtualJoystick : IDisposable
             Marshal.FreeCoTaskMem(nameBytes);
         }
         joystick = SDL3.SDL_OpenJoystick(id);
-        if (joystick is null) throw new InvalidOperationException($"No virtual joystick: {SDL3.SDL_GetError()}");
+        if (joystick is null) throw new InvalidOperationException($"The virtual joystick could not be opened: {SDL3.SDL_GetError()}");
     }
 
-    // The library compares states, so each change is told at once: a press and its end would cancel out.
+    // The library compares states, so each change is reported at once. Otherwise a press and its end would cancel out.
 
     public void SetButton(int number, bool down)
     {
@@ -70,7 +70,7 @@ internal sealed unsafe class VirtualJoystick : IDisposable
         SDL3.SDL_UpdateJoysticks();
     }
 
-    /// <param name="pull">In g, as <see cref="Devices.Acceleration"/> tells it.</param>
+    /// <param name="pull">The pull on the device in g, as in <see cref="Devices.Acceleration"/>.</param>
     public void SetAcceleration(Vector3 pull)
     {
         pull *= -SDL3.SDL_STANDARD_GRAVITY;

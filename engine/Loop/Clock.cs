@@ -4,8 +4,7 @@ using System.Diagnostics;
 namespace EngineLayer;
 
 /// <summary>
-/// All clocks of the game, in seconds. Inside they are doubles and whole numbers of steps: summed-up floats lose most of a
-/// minute in three hours.
+/// All clocks of the game, in seconds. Internally they are doubles and whole numbers of steps: summed-up floats lose most of a minute in three hours.
 /// </summary>
 public static class Clock
 {
@@ -26,7 +25,7 @@ public static class Clock
     /// <summary>Game time: scaled, and inside a physics step that step's time.</summary>
     public static float Time => (float)ExactTime;
 
-    /// <summary>The same for what is measured to the millisecond: after a few hours of play, a float no longer tells those.</summary>
+    /// <summary>Game time for anything measured to the millisecond, which a float can no longer hold after a few hours of play.</summary>
     public static double ExactTime => IsInStep ? steps * ExactStepLength : time;
 
     /// <summary>Game time since the last frame; inside a physics step 0.02.</summary>
@@ -35,7 +34,7 @@ public static class Clock
     public static float UnscaledTime => (float)ExactUnscaledTime;
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Since the start; moves within a frame. Without a window it moves only with the frames asked for.</summary>
+    /// <summary>Real time since the start. It also moves within a frame, but without a window only from frame to frame.</summary>
     public static float RealTime => (float)ExactRealTime;
 
     /// <summary>The time of the last physics step.</summary>
@@ -52,10 +51,10 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The frame that brought the last scene.</summary>
+    /// <summary>The frame in which the last scene was loaded.</summary>
     internal static int SceneLoadFrame { get; private set; }
 
-    /// <summary>Real seconds since this frame began, also without a window: sliced work stops by it.</summary>
+    /// <summary>Real seconds since this frame began, even without a window. Tells work that is spread over frames when to stop.</summary>
     public static float SpentInFrame => (float)(stopwatch.Elapsed.TotalSeconds - frameStart);
 
     /// <summary>0 pauses the game; 1 is normal.</summary>

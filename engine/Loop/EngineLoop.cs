@@ -22,12 +22,12 @@ public static class EngineLoop
     public static bool HasWindow => kind == StartKind.Window;
     public static bool IsStarted { get; private set; }
 
-    /// <summary>Nobody looks or listens.</summary>
+    /// <summary>Whether nobody watches or listens.</summary>
     internal static bool IsUnattended { get; private set; }
 
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Whether the window has the keyboard.</summary>
+    /// <summary>Whether the window has the keyboard focus.</summary>
     public static bool Focused { get; private set; } = true;
 
     /// <summary>Whether the window is minimised.</summary>
@@ -76,7 +76,7 @@ public static class EngineLoop
         }
     }
 
-    /// <summary>Runs frames until the game quits; gives the exit code. Without a window they follow each other at once.</summary>
+    /// <summary>Runs frames until the game quits; returns the exit code. Without a window, frames follow each other without a pause.</summary>
     public static int Run()
     {
         while (!HasWindow && !IsQuitting) Frame(HeadlessFrame);
@@ -91,7 +91,7 @@ public static class EngineLoop
         return exitCode;
     }
 
-    /// <summary>One frame of the given length.</summary>
+    /// <summary>Runs one frame of the given length.</summary>
     public static void Frame(double seconds)
     {
         MainThread.Adopt();
@@ -124,7 +124,7 @@ public static class EngineLoop
         CallPasses.RunStartsDue();
         UiEvents.Process();
 
-        // 4. The frame's own work, also of what a click has just made.
+        // 4. The frame's own work, including that of objects which a click has just made.
         CallPasses.RunStartsDue();
         CallPasses.Frame.Run();
         RoutineRunner.StepFrame();
@@ -154,7 +154,7 @@ public static class EngineLoop
         FrameMeter.EndFrame();
     }
 
-    /// <summary>As many frames of 1/60 s as it takes.</summary>
+    /// <summary>Runs as many frames of 1/60 s as the time takes.</summary>
     public static void Advance(float seconds)
     {
         int frames = (int)Math.Round(seconds / HeadlessFrame);
@@ -174,11 +174,11 @@ public static class EngineLoop
         }
     }
 
-    /// <summary>Ends everything and clears the table for another start.</summary>
+    /// <summary>Ends everything, and makes ready for another start.</summary>
     public static void Stop()
     {
         if (!IsStarted) return;
-        if (HasWindow) Window.Hide(); // some of what follows may take long, such as content half made
+        if (HasWindow) Window.Hide(); // some of what follows may take long, for example while content is being made
         SceneList.Reset();
         ShutDown.Run();
         Removals.Reset();
@@ -225,11 +225,11 @@ public static class EngineLoop
 
     private static void WaitForNextFrame(double frameBegan)
     {
-        // A minimised window shows nothing that could hold up its frames.
+        // A minimised window draws nothing that could hold up its frames.
         int cap = FrameCap > 0 ? FrameCap : Paused ? UsualFrameCap : 0;
         if (cap == 0) return;
         double spare = frameBegan + 1.0 / cap - Clock.MachineTime;
-        // Asleep but for the last moment: SDL finds out how late this machine wakes up.
+        // Sleeps except for the last moment: SDL finds out how late this machine wakes up.
         if (spare > 0.0) SDL3.SDL_DelayPrecise((ulong)(spare * 1e9));
     }
 

@@ -3,7 +3,7 @@ namespace EngineLayer;
 /// <summary>What <see cref="FrameMeter"/> has measured.</summary>
 public readonly record struct FrameFigures
 {
-    /// <summary>From one finished frame to the next, waiting included.</summary>
+    /// <summary>Milliseconds from one finished frame to the next, including the time spent waiting.</summary>
     public float MsMedian { get; init; }
     public float MsP99 { get; init; }
 
@@ -16,10 +16,10 @@ public readonly record struct FrameFigures
     /// <summary>Physics steps, with all calls of the game, in a second of processor time.</summary>
     public float StepsPerSecond { get; init; }
 
-    /// <summary>Garbage on the main thread.</summary>
+    /// <summary>Bytes of garbage on the main thread.</summary>
     public float BytesPerFrame { get; init; }
     public float BytesPerStep { get; init; }
 
-    /// <summary>Of the last frame.</summary>
+    /// <summary>The number of draw calls in the last frame.</summary>
     public int DrawCalls { get; init; }
 }

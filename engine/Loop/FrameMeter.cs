@@ -24,10 +24,10 @@ public static partial class FrameMeter
 
     public static bool IsOn { get; private set; }
 
-    /// <summary>Since the start of the measurement.</summary>
+    /// <summary>The number of frames since the measurement began.</summary>
     public static int Frames { get; private set; }
 
-    /// <summary>Tells what the game is about, for the table of frames. It is asked every frame.</summary>
+    /// <summary>Describes what the game is doing, for the table of frames. Called every frame.</summary>
     public static Func<string>? Topic { get; set; }
 
     public static void Start()
@@ -66,9 +66,9 @@ public static partial class FrameMeter
     }
 
     /// <summary>
-    /// Writes a line for each frame, to look for those that take longer than their neighbours. The main thread, steps, drawing and all threads
-    /// are told in processor time, which other programs hardly disturb; all times are milliseconds. Shaders
-    /// are those that it has compiled.
+    /// Writes a table with a line for each frame, for finding those that take longer than their neighbours. "main thread", "steps",
+    /// "drawing" and "all threads" are processor time, which other programs hardly disturb. All times are in milliseconds.
+    /// "shaders" counts those that were compiled.
     /// </summary>
     public static void Write(string file)
     {
@@ -111,7 +111,7 @@ public static partial class FrameMeter
 
     internal static void CountDrawCall() => current.DrawCalls++;
 
-    /// <summary>From here on the graphics driver works.</summary>
+    /// <summary>Marks where the work of the graphics driver begins.</summary>
     internal static void BeginDriver()
     {
         if (isInFrame) processorAtDriver = ProcessorTime();
@@ -145,7 +145,7 @@ public static partial class FrameMeter
     }
 
     /// <summary>
-    /// Of this thread, or of the whole program, where the system tells, so that other programs don't show in the figures; else the time of day.
+    /// The processor time of this thread, or of the whole program, which other programs don't affect. On systems that don't report it, clock time.
     /// </summary>
     private static double ProcessorTime(int clock = ThreadClock)
     {

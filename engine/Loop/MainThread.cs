@@ -6,7 +6,7 @@ using System.Threading.Tasks;
 
 namespace EngineLayer;
 
-/// <summary>The way from any thread to the main thread, and from one frame to the next.</summary>
+/// <summary>Runs work on the main thread from any other thread, or in a later frame.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> queue = new();
@@ -16,14 +16,14 @@ public static class MainThread
     private static readonly List<Action> endingFrame = [];
     private static readonly List<PendingDelay> delays = [];
     private static int threadId = -1;
-    private static SynchronizationContext? outer; // of whoever started the engine
+    private static SynchronizationContext? outer; // that of the engine's caller
 
     /// <summary>One object for the whole run: code may compare it by reference.</summary>
     public static SynchronizationContext Context { get; } = new QueueContext();
 
     public static bool IsCurrent => System.Environment.CurrentManagedThreadId == threadId;
 
-    /// <summary>Runs at once on the main thread, else within the next frame there.</summary>
+    /// <summary>Runs the action at once if this is the main thread, otherwise there within the next frame.</summary>
     public static void Invoke(Action action)
     {
         if (IsCurrent) action();
@@ -44,19 +44,19 @@ public static class MainThread
 
     public static Task Delay(TimeSpan time, CancellationToken cancellation = default) => Delay((int)Math.Ceiling(time.TotalMilliseconds), cancellation);
 
-    /// <summary>Awaited, goes on in the next frame.</summary>
+    /// <summary>Returns a wait that ends in the next frame.</summary>
     public static WaitObject NextFrame() => new FrameWait();
 
     internal static void Enter()
     {
         if (SynchronizationContext.Current != Context) outer = SynchronizationContext.Current;
-        queue.Clear(); // other threads may still have ended work of an earlier run, such as a backup, since that was left
+        queue.Clear(); // since an earlier run ended, other threads may have finished work for it, such as a backup
         Adopt();
     }
 
     /// <summary>
-    /// Gives the thread back as it was. Work that its owner awaits from here on would else wait for frames that never come: test
-    /// runners then lose the rest of their tests.
+    /// Restores the thread to its former state. Otherwise, work that its owner awaits from here on would wait for frames that never come, and test
+    /// runners would lose the rest of their tests.
     /// </summary>
     internal static void Leave()
     {

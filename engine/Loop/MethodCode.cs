@@ -5,7 +5,7 @@ using System.Reflection.Emit;
 
 namespace EngineLayer;
 
-/// <summary>Goes through the compiled instructions of a method: a name of one or two bytes, then what it works on.</summary>
+/// <summary>Goes through the compiled instructions of a method. Each has an opcode of one or two bytes, then its operand.</summary>
 public ref struct MethodCode(MethodBase method)
 {
     private const byte LongName = 0xFE; // the first of two bytes
@@ -24,19 +24,19 @@ public ref struct MethodCode(MethodBase method)
         }
     }
 
-    /// <summary>What the present instruction works on.</summary>
+    /// <summary>The kind of operand that the current instruction has.</summary>
     public OperandType Operand { get; private set; }
 
-    /// <summary>The bytes of its name.</summary>
+    /// <summary>The opcode of the current instruction.</summary>
     public readonly ReadOnlySpan<byte> Name => code[start..operandStart];
 
-    /// <summary>All its bytes.</summary>
+    /// <summary>All bytes of the current instruction.</summary>
     public readonly ReadOnlySpan<byte> Whole => code[start..end];
 
-    /// <summary>Stands for a method, field, type or text, which the method's module knows.</summary>
+    /// <summary>The operand as a token, for which the method's module knows the method, field, type or text.</summary>
     public readonly int Token => BinaryPrimitives.ReadInt32LittleEndian(code[operandStart..]);
 
-    /// <summary>Call it before the first instruction, too. False when there is none left, or the method has no code.</summary>
+    /// <summary>Moves to the next instruction; call it before the first one, too. False if there is none left, or the method has no code.</summary>
     public bool MoveNext()
     {
         if (end >= code.Length) return false;

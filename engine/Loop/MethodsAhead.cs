@@ -8,8 +8,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Compiles all methods of the game on a thread of its own, before anybody calls them. A method is else compiled by the thread that calls
-/// it first, and the first crash, the first results and the like would halt the picture for up to a quarter of a second.
+/// Compiles all methods of the game on a thread of its own before they are called. Otherwise a method is compiled by the first thread that calls it,
+/// and the first crash, the first results and the like would halt the picture for up to a quarter of a second.
 /// </summary>
 public sealed class MethodsAhead
 {
@@ -23,7 +23,7 @@ public sealed class MethodsAhead
     private MethodsAhead(ReadOnlySpan<Assembly> assemblies) => this.assemblies = [.. assemblies];
 
     /// <summary>Begins with the first assembly; the engine and its physics come last. It takes some seconds of one processor core.</summary>
-    /// <param name="workshop">Most of it only makes content, and is never called here: of this one, components alone.</param>
+    /// <param name="workshop">An assembly that mostly makes content and is never called here, so that only its components are compiled.</param>
     public static void Start(Assembly workshop, params ReadOnlySpan<Assembly> assemblies)
     {
         Assembly[] all = [.. assemblies, typeof(EngineLoop).Assembly, typeof(Jitter2.World).Assembly];
@@ -60,18 +60,18 @@ public sealed class MethodsAhead
         {
             try
             {
-                method.MethodHandle.GetFunctionPointer(); // a virtual method that nobody has asked for is passed over by the next line
+                method.MethodHandle.GetFunctionPointer(); // the next line skips virtual methods that nobody has asked for
                 RuntimeHelpers.PrepareMethod(method.MethodHandle, ArgumentsOf(method));
                 AddCalled(method);
             }
-            catch (Exception exception) when (exception is not OutOfMemoryException) { } // whoever calls it will be told what is wrong with it
+            catch (Exception exception) when (exception is not OutOfMemoryException) { } // the method's caller will get to know what is wrong with it
         }
     }
 
-    // With generic arguments a method is another one for each of them, which stands in no assembly: only those who call it know.
+    // A generic method is compiled separately for each set of arguments, which only its callers know.
     private void AddCalled(MethodBase method)
     {
-        // Of .NET's own lists and the like only what they call on themselves: all of it would be more than the rest together.
+        // Of .NET's own lists and the like, only calls to themselves are followed: all of them would be more than the rest together.
         Type? only = assemblies.Contains(method.Module.Assembly) ? null : method.DeclaringType;
         Type[] ofType = method.DeclaringType!.GetGenericArguments(), ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : [];
         var code = new MethodCode(method);
@@ -83,7 +83,7 @@ public sealed class MethodsAhead
     private void Add(MethodBase method)
     {
         if (method.DeclaringType is not { } type || !(method.IsGenericMethod || type.IsGenericType) || method.ContainsGenericParameters) return;
-        if (method is ConstructorInfo) AddAll(type); // most of the rest is called by way of interfaces
+        if (method is ConstructorInfo) AddAll(type); // most of the rest is called through interfaces
         else AddOne(method);
     }
 

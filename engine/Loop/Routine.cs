@@ -28,7 +28,7 @@ public sealed class Routine : WaitObject
 
     internal bool HasEnded { get; private set; }
 
-    /// <summary>Stopped, or ended with its host, before it was through.</summary>
+    /// <summary>Whether the routine was stopped, or ended with its host, before it was through.</summary>
     private bool wasCutShort;
 
     private protected override Exception? Failure =>
@@ -83,7 +83,7 @@ public sealed class Routine : WaitObject
         if (HasEnded || steps.Count == 0) End();
     }
 
-    /// <summary>One step; true when the next one may follow at once.</summary>
+    /// <summary>Runs one step; returns true if the next one may follow at once.</summary>
     private bool Advance()
     {
         var current = steps.Peek();

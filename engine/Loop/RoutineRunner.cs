@@ -22,7 +22,7 @@ internal static class RoutineRunner
 
     public static void StepEndOfFrame()
     {
-        int count = atEndOfFrame.Count; // who yields the same wait again is meant for the next frame
+        int count = atEndOfFrame.Count; // a routine that yields the same wait again is meant for the next frame
         for (int i = 0; i < count; i++) atEndOfFrame[i].StepEndOfFrame();
         atEndOfFrame.RemoveRange(0, count);
     }

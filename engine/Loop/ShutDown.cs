@@ -4,7 +4,7 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// The shut-down list: puts static state back whenever the engine stops, so that the next start finds nothing of the last run.
+/// The shut-down list: resets static state whenever the engine stops, so that the next start finds nothing of the last run.
 /// A class that has such state enters the list once, from its static constructor:
 /// <code>static Timescale() => ShutDown.Add(sources.Clear);</code>
 /// </summary>
@@ -12,13 +12,13 @@ public static class ShutDown
 {
     private static readonly List<Action> steps = [];
 
-    /// <summary>From any thread. The step stays on the list for good.</summary>
+    /// <summary>Adds a step, which stays on the list for good. Safe on any thread.</summary>
     public static void Add(Action step)
     {
         lock (steps) steps.Add(step);
     }
 
-    /// <summary>After the scenes have gone and while the rest of the engine still stands; the last one entered goes first.</summary>
+    /// <summary>Runs the steps once the scenes are gone, while the rest of the engine is still there. The last one added runs first.</summary>
     internal static void Run()
     {
         Action[] all;

@@ -8,10 +8,10 @@ public static class Wait
     /// <summary>The point after drawing in this frame, when the finished picture can be read.</summary>
     public static readonly WaitObject EndOfFrame = new EndOfFrameWait();
 
-    /// <summary>Game time: stands still in a pause.</summary>
+    /// <summary>Waits in game time, which stands still in a pause.</summary>
     public static WaitSeconds Seconds(float seconds) => new(seconds, isRealTime: false);
 
-    /// <summary>Real time: goes on in a pause.</summary>
+    /// <summary>Waits in real time, which goes on in a pause.</summary>
     public static WaitSeconds RealSeconds(float seconds) => new(seconds, isRealTime: true);
 
     public static WaitObject Until(Func<bool> condition) => new ConditionWait(condition);

@@ -9,7 +9,7 @@ public abstract class WaitObject
 {
     private Exception? conditionFailure;
 
-    /// <summary>Read when it is yielded, then once a frame.</summary>
+    /// <summary>Whether the wait goes on. Read when it is yielded, then once a frame.</summary>
     public abstract bool keepWaiting { get; }
 
     public bool Done => !keepWaiting;
@@ -17,7 +17,7 @@ public abstract class WaitObject
     /// <summary>What an await throws at the end, if the thing waited for has failed.</summary>
     private protected virtual Exception? Failure => null;
 
-    /// <summary>The waiting begins now; the same object may be used again.</summary>
+    /// <summary>Called when the waiting begins. The same object may be used again.</summary>
     internal virtual void Begin() { }
 
     /// <summary>Resumes on the main thread, together with the posted work of that frame.</summary>
@@ -28,7 +28,7 @@ public abstract class WaitObject
         return new Awaiter(this);
     }
 
-    /// <summary>For the frames of an await. A condition that fails ends the wait, and whoever awaits it gets the error.</summary>
+    /// <summary>Called in each frame of an await. A condition that throws ends the wait, and the awaiting code gets the exception.</summary>
     internal bool IsStillAwaited()
     {
         try { return keepWaiting; }

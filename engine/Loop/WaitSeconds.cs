@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Waits from the moment it is made or yielded until so many seconds have passed.</summary>
+/// <summary>Waits a number of seconds from the moment it is made or yielded.</summary>
 public sealed class WaitSeconds : WaitObject
 {
     private double end;

@@ -19,7 +19,7 @@ public struct Color : IEquatable<Color>
     public static Color Blue => new(0f, 0f, 1f);
     public static Color Yellow => new(1f, 0.92f, 0.016f);
 
-    /// <summary>From 0xRRGGBB, with full alpha unless told otherwise.</summary>
+    /// <summary>Makes a colour from 0xRRGGBB, with full alpha unless told otherwise.</summary>
     public static Color Hex(uint rrggbb, float alpha = 1f) =>
         new((rrggbb >> 16 & 255) / 255f, (rrggbb >> 8 & 255) / 255f, (rrggbb & 255) / 255f, alpha);
 

@@ -1,7 +1,7 @@
 namespace EngineLayer;
 
-/// <summary>Colours along the way from 0 to 1, level beyond the first and the last.</summary>
-/// <param name="keys">In order of their places.</param>
+/// <summary>Colours that blend into each other from 0 to 1, constant before the first and after the last.</summary>
+/// <param name="keys">The colours, in order of their places.</param>
 public sealed class ColorGradient(params (float At, Color Color)[] keys)
 {
     public Color Evaluate(float at)

@@ -22,14 +22,14 @@ public static class Numbers
     public static float Lerp(float from, float to, float t) => from + (to - from) * Clamp01(t);
     public static float LerpFree(float from, float to, float t) => from + (to - from) * t;
 
-    /// <summary>From 0 to 1 with level ends, and level beyond them.</summary>
+    /// <summary>A smooth step from 0 to 1, constant outside that range.</summary>
     public static float Smooth(float t)
     {
         t = Clamp01(t);
         return t * t * (3f - 2f * t);
     }
 
-    /// <summary>Where the value lies between the two, 0..1; also when they fall. 0 when they are equal.</summary>
+    /// <summary>Where the value lies between the two, 0..1, even if the first is the greater one; 0 if they are equal.</summary>
     public static float InverseLerp(float from, float to, float value) =>
         from == to ? 0f : Clamp01((value - from) / (to - from));
 
@@ -42,7 +42,7 @@ public static class Numbers
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), SmallestDifference);
 
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds to the nearest whole number, and halves to the even one.</summary>
     public static float Round(float value) => MathF.Round(value, MidpointRounding.ToEven);
     public static int RoundToInt(float value) => (int)Round(value);
     public static int FloorToInt(float value) => (int)MathF.Floor(value);
@@ -61,7 +61,7 @@ public static class Numbers
     public static float LerpAngle(float from, float to, float t) => from + DeltaAngle(from, to) * Clamp01(t);
 
     /// <summary>Follows the target like a critically damped spring: smooth, and never past it.</summary>
-    /// <param name="velocity">Kept between calls by the caller.</param>
+    /// <param name="velocity">The current speed, which the caller keeps between calls.</param>
     /// <param name="smoothTime">About how long it takes to arrive, in seconds.</param>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float deltaTime,
         float maxSpeed = float.PositiveInfinity)

@@ -15,7 +15,7 @@ public static class Rotations
 
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 
-    /// <summary>The three angles again, each 0..360. Straight up and down leave z at 0.</summary>
+    /// <summary>Converts a rotation back to its three angles, each 0..360. Straight up and down leave z at 0.</summary>
     public static Vector3 ToEuler(Quaternion rotation)
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>What System.Numerics lacks for vectors, or does in another manner than the game needs.</summary>
+/// <summary>Vector functions that System.Numerics lacks, or that the game needs in another form.</summary>
 public static class Vectors
 {
     public static Vector3 Up => Vector3.UnitY;

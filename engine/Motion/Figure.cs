@@ -27,10 +27,10 @@ public sealed class Figure : Component
     public Vector3 LookPosition { get; set; }
     public float LookWeight { get; set; }
 
-    /// <summary>Once a frame for each layer of the animator, with its number.</summary>
+    /// <summary>Raised once a frame for each layer of the animator, with its number.</summary>
     public event Action<int>? Posing;
 
-    /// <summary>Takes back the last frame's reaching. The animator doesn't move every bone, and would else start from there.</summary>
+    /// <summary>Undoes the last frame's reaching. The animator doesn't move every bone, and the others would start from there.</summary>
     internal static void RestoreAll()
     {
         foreach (var figure in active)

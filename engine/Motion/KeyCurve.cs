@@ -17,7 +17,7 @@ public sealed class KeyCurve
 {
     [Stored] private List<CurveKey> keys = [];
 
-    /// <summary>In order of time.</summary>
+    /// <summary>The keys in order of time.</summary>
     public IReadOnlyList<CurveKey> Keys => keys;
 
     public KeyCurve() { }
@@ -27,7 +27,7 @@ public sealed class KeyCurve
         foreach (var key in keys) Add(key);
     }
 
-    /// <summary>Straight lines between the points.</summary>
+    /// <summary>Makes a curve of straight lines between the points.</summary>
     public static KeyCurve Straight(params ReadOnlySpan<(float Time, float Value)> points)
     {
         var curve = new KeyCurve();

@@ -13,7 +13,7 @@ public class LookConstraint : Component
     /// world's up.</summary>
     public LockedAxis Lock;
 
-    /// <summary>Turns now, for those who need the pose before the next frame.</summary>
+    /// <summary>Turns the object at once, if its pose is needed before the next frame.</summary>
     public void ApplyNow()
     {
         if (Target == null) return;

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>What the clips of one animator move, found once in its tree.</summary>
+/// <summary>The values that the clips of one animator move, found once in its tree.</summary>
 internal sealed class MotionBinding
 {
     private readonly List<(object Target, MotionMember Member)> targets = [];
@@ -23,7 +23,7 @@ internal sealed class MotionBinding
                 if (state.Clip is { } clip && !clips.ContainsKey(clip)) Bind(root, clip);
     }
 
-    /// <summary>Writes what the clip says into the pose and leaves the rest.</summary>
+    /// <summary>Writes the clip's values into the pose, and leaves the others.</summary>
     public void Sample(MotionClip? clip, float time, Span<Vector4> pose)
     {
         if (clip is null) return;
@@ -36,7 +36,7 @@ internal sealed class MotionBinding
     {
         for (int i = 0; i < from.Length; i++)
         {
-            // The shorter way round for rotations.
+            // Rotations take the shorter way round.
             bool isFar = targets[i].Member == MotionMember.LocalRotation && Vector4.Dot(from[i], to[i]) < 0f;
             from[i] = Vector4.Lerp(isFar ? -from[i] : from[i], to[i], share);
         }

@@ -7,12 +7,12 @@ public sealed class MotionClip(string name, float length)
 {
     public string Name => name;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => length;
     public bool Loop { get; init; }
     public IReadOnlyList<MotionTrack> Tracks { get; init; } = [];
     public IReadOnlyList<MotionSwitch> Switches { get; init; } = [];
 
-    /// <summary>Told to <see cref="StateAnimator.EventReached"/>; in order of time.</summary>
+    /// <summary>Events that raise <see cref="StateAnimator.EventReached"/>, in order of time.</summary>
     public IReadOnlyList<(float Time, string Name)> Events { get; init; } = [];
 }

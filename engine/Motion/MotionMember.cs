@@ -7,7 +7,7 @@ using System.Reflection;
 namespace EngineLayer;
 
 /// <summary>
-/// A value that tweens and clips can move, whatever its type. There is one object for each member, so that they compare.
+/// A value that tweens and clips can move, whatever its type. There is one object for each member, so that they can be compared.
 /// </summary>
 public sealed class MotionMember
 {
@@ -38,7 +38,7 @@ public sealed class MotionMember
         Set = set;
     }
 
-    /// <summary>A public float, vector or colour of a component, field or property; upper and lower case are alike.</summary>
+    /// <summary>A public float, vector or colour of a component, whether field or property. Letter case is ignored.</summary>
     public static MotionMember Of<T>(string name) => Of(typeof(T), name);
 
     internal static MotionMember Of(Type type, string name) => named.GetOrAdd((type, name), static key =>
@@ -46,7 +46,7 @@ public sealed class MotionMember
         var (type, name) = key;
         const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
         MemberInfo member = type.GetProperty(name, flags) as MemberInfo ?? type.GetField(name, flags)
-            ?? throw new ArgumentException($"{type.Name} has no member \"{name}\" that could move.", nameof(name));
+            ?? throw new ArgumentException($"{type.Name} has no member \"{name}\" that could be animated.", nameof(name));
 
         // Compiled once for each member: reflection would box a value in every frame.
         var target = Expression.Parameter(typeof(object));
@@ -59,7 +59,7 @@ public sealed class MotionMember
 
         MethodInfo Converter(string method, Type from) =>
             typeof(MotionMember).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic, [from])
-            ?? throw new ArgumentException($"{type.Name}.{name} is of a type that can't move.");
+            ?? throw new ArgumentException($"{type.Name}.{name} has a type that can't be animated.");
     });
 
     private static MotionMember New<T>(Func<T, Vector4> get, Action<T, Vector4> set) where T : class =>
@@ -70,7 +70,7 @@ public sealed class MotionMember
     private static Vector4 Widen(Vector3 value) => new(value, 0f);
     private static Vector4 Widen(Color value) => new(value.r, value.g, value.b, value.a);
 
-    // Found by the names of the types.
+    // These are found by the names of the types.
     private static float ToSingle(Vector4 value) => value.X;
     private static Vector2 ToVector2(Vector4 value) => value.AsVector2();
     private static Vector3 ToVector3(Vector4 value) => value.AsVector3();

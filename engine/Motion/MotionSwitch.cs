@@ -11,8 +11,8 @@ public abstract class MotionSwitch(string path, Type targetType)
     internal abstract void Apply(object target, float time);
 }
 
-/// <param name="path">As for <see cref="MotionTrack"/>.</param>
-/// <param name="keys">In order of time.</param>
+/// <param name="path">The path to the object that changes, as for <see cref="MotionTrack"/>.</param>
+/// <param name="keys">The values and their times, in order of time.</param>
 public sealed class MotionSwitch<TTarget, TValue>(string path, Action<TTarget, TValue> set, params (float Time, TValue Value)[] keys)
     : MotionSwitch(path, typeof(TTarget)) where TTarget : EngineObject
 {

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>The way of one value through a clip.</summary>
-/// <param name="path">From the animator's object down to the moved one, names joined by "/"; empty for itself.</param>
-/// <param name="curves">One for each number of the value, in its order; what is left out keeps its own value.</param>
+/// <summary>The course of one value through a clip.</summary>
+/// <param name="path">The names from the animator's object down to the moved one, joined by "/"; empty for the animator's own object.</param>
+/// <param name="curves">A curve for each number of the value, in its order. Numbers without one keep their own value.</param>
 public sealed class MotionTrack(string path, MotionMember member, params KeyCurve?[] curves)
 {
     public string Path => path;

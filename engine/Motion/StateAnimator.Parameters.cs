@@ -2,13 +2,13 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-// The values that the game sets. A name can be turned into a number once, for what is set in every frame.
+// The values that the game sets. For those set in every frame, a name can be turned into a number once.
 public sealed partial class StateAnimator
 {
     private static readonly Dictionary<string, int> ids = [];
     private static readonly List<string> names = [];
 
-    /// <summary>The same number for the same name in the whole run.</summary>
+    /// <summary>The number of a parameter, which is the same for the whole run.</summary>
     public static int IdOf(string parameter)
     {
         if (ids.TryGetValue(parameter, out int id)) return id;
@@ -31,7 +31,7 @@ public sealed partial class StateAnimator
     public void SetFloat(string name, float value) => Set(name, value);
     public void SetFloat(int id, float value) => Set(names[id], value);
 
-    /// <summary>Stays set until a transition uses it up.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition uses it up.</summary>
     public void SetTrigger(string name) => Set(name, 1f);
     public void SetTrigger(int id) => Set(names[id], 1f);
     public void ResetTrigger(string name) => Set(name, 0f);
@@ -57,7 +57,7 @@ public sealed partial class StateAnimator
             for (int i = 0; i < Plan.Parameters.Count; i++)
                 if (Plan.Parameters[i].Name == name) return i;
         }
-        EngineLog.Warning($"The animator of \"{Name}\" has no value \"{name}\".");
+        EngineLog.Warning($"The animator of \"{Name}\" has no parameter \"{name}\".");
         return -1;
     }
 }

@@ -5,7 +5,7 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>What a layer of an animator is doing.</summary>
-/// <param name="NormalisedTime">Lengths of the clip since the state began; goes on rising past 1.</param>
+/// <param name="NormalisedTime">The time since the state began, in lengths of its clip. It goes on rising past 1.</param>
 public readonly record struct AnimatorState(string Name, float NormalisedTime, float Length);
 
 /// <summary>
@@ -19,10 +19,10 @@ public sealed partial class StateAnimator : Component
     /// <summary>Set before the first use; call <see cref="Rebind"/> after a later change.</summary>
     public StatePlan? Plan;
 
-    /// <summary>Goes on while the game stands still.</summary>
+    /// <summary>Whether the animator goes on while the game stands still.</summary>
     public bool UsesRealTime;
 
-    /// <summary>Stands still while nothing of this object and what is below it is on screen.</summary>
+    /// <summary>Whether the animator stands still while neither its object nor anything below it is on screen.</summary>
     public bool RestsUnseen;
 
     private Layer[] layers = [];
@@ -32,7 +32,7 @@ public sealed partial class StateAnimator : Component
     private MeshRenderer[] renderers = [];
     private Graphic[] graphics = [];
 
-    /// <summary>A timed event of a clip, by its name.</summary>
+    /// <summary>Raised with the name of each timed event that a clip reaches.</summary>
     public event Action<string>? EventReached;
 
     public int LayerCount => Plan == null ? 0 : Plan.Layers.Count;
@@ -54,7 +54,7 @@ public sealed partial class StateAnimator : Component
         layers[layer].Begin(Plan.FindState(Plan.Layers[layer], state), normalisedTime, blendSeconds: 0f);
     }
 
-    /// <summary>Begins anew: with the first states, the plan's values, and what is now in the tree.</summary>
+    /// <summary>Starts over with the first states, the plan's default values, and what is now in the tree.</summary>
     public void Rebind()
     {
         binding?.Show(binding.Own);
@@ -222,7 +222,7 @@ public sealed partial class StateAnimator : Component
         public float ClipTime => TimeIn(State.Clip, Time);
         public float FormerClipTime => TimeIn(Former?.Clip, formerTime);
 
-        /// <summary>Nothing will move any more by itself.</summary>
+        /// <summary>Whether nothing will move any more by itself.</summary>
         public bool IsAtRest => !isFresh && BlendShare >= 1f && State.Clip is null or { Loop: false } && Time >= (State.Clip?.Length ?? 0f);
 
         public void Begin(int state, float normalisedTime, float blendSeconds)

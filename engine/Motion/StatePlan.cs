@@ -14,9 +14,9 @@ public enum ConditionKind { True, False, Greater, Less, Equal, NotEqual }
 public sealed record MotionCondition(string Parameter, ConditionKind Kind = ConditionKind.True, float Value = 0f);
 
 /// <summary>A way from one state to another, taken when all conditions hold.</summary>
-/// <param name="From">Any state when it is left out.</param>
-/// <param name="Seconds">Over which the motions blend.</param>
-/// <param name="After">So many lengths of the clip must have been played.</param>
+/// <param name="From">The state to leave; null for any.</param>
+/// <param name="Seconds">The time over which the motions blend.</param>
+/// <param name="After">How many lengths of the clip must have been played first.</param>
 public sealed record MotionTransition(string? From, string To, float Seconds = 0f, float After = 0f, params MotionCondition[] Conditions);
 
 /// <summary>One thing an animator can be doing.</summary>
@@ -27,10 +27,10 @@ public sealed record MotionState(string Name, MotionClip? Clip = null, float Spe
 /// <summary>States of which one is current. A later layer covers what its clips move.</summary>
 public sealed class MotionLayer(params MotionState[] states)
 {
-    /// <summary>The first one is where it begins.</summary>
+    /// <summary>The states, beginning with the one that is current at the start.</summary>
     public IReadOnlyList<MotionState> States => states;
 
-    /// <summary>The first that fits is taken.</summary>
+    /// <summary>The transitions, of which the first that fits is taken.</summary>
     public IReadOnlyList<MotionTransition> Transitions { get; init; } = [];
     public float Weight { get; init; } = 1f;
 }
@@ -41,7 +41,7 @@ public sealed class StatePlan : EngineObject
     public IReadOnlyList<MotionParameter> Parameters { get; }
     public IReadOnlyList<MotionLayer> Layers { get; }
 
-    /// <summary>The transitions of each layer with numbers for names: they are looked at in every frame.</summary>
+    /// <summary>The transitions of each layer with numbers in place of names, as they are checked in every frame.</summary>
     internal Way[][] Ways { get; }
 
     public StatePlan(string name, IReadOnlyList<MotionParameter> parameters, params MotionLayer[] layers)

@@ -22,22 +22,22 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
     /// <summary>Speed of this tween alone.</summary>
     public float TimeScale { get; init; } = 1f;
 
-    /// <summary>Stands still with the game. Otherwise screens go on moving in a pause.</summary>
+    /// <summary>Whether the tween stands still with the game. By default it goes on in a pause, so that screens keep moving.</summary>
     public bool UsesGameTime { get; init; }
 
-    /// <summary>Goes from the given values back to the present ones.</summary>
+    /// <summary>Whether to go from the given values back to the present ones.</summary>
     public bool IsReverse { get; init; }
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Until the last tween of the chain has ended.</summary>
+    /// <summary>True until the last tween of the chain has ended.</summary>
     public override bool keepWaiting => IsRunning || next is { keepWaiting: true };
 
-    /// <param name="isRelative">Adds the value to the present one.</param>
+    /// <param name="isRelative">Whether to add the value to the present one.</param>
     public TweenRun Position(Vector3 world, bool isRelative = false) => Add(MotionMember.Position, new Vector4(world, 0f), isRelative);
     public TweenRun Scale(Vector3 scale, bool isRelative = false) => Add(MotionMember.Scale, new Vector4(scale, 0f), isRelative);
 
-    /// <summary>Any public float of the target, by its name.</summary>
+    /// <summary>Moves any public float of the target, by its name.</summary>
     public TweenRun Value(string member, float value, bool isRelative = false) =>
         Add(MotionMember.Of(target.GetType(), member), new Vector4(value, 0f, 0f, 0f), isRelative);
 
@@ -68,7 +68,7 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
         return this;
     }
 
-    /// <summary>Leaves the values where they are. The rest of the chain doesn't start.</summary>
+    /// <summary>Stops the tween, and leaves the values where they are. The rest of the chain doesn't start.</summary>
     public void Stop()
     {
         IsRunning = false;

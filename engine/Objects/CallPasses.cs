@@ -42,7 +42,7 @@ internal static class CallPasses
             if ((component.Type.Calls & pass.Kind) != 0) pass.Leave();
     }
 
-    /// <summary>Between passes. One that seldom runs would else hold on to every component that ever took part, and to its whole scene.</summary>
+    /// <summary>Drops components that have left, between passes. One that seldom runs would otherwise keep them, and their whole scenes.</summary>
     public static void ForgetLeavers()
     {
         foreach (var pass in all) pass.Update();

@@ -15,13 +15,13 @@ public abstract class Component : EngineObject
     private SceneObject owner = null!;
     private List<Routine>? routines;
     private bool enabled = true;
-    private bool activated;      // the engine's own parts of the component take part in the world
-    private bool enabledCalled;  // OnEnabled ran and OnDisabled has not yet
+    private bool activated;      // whether the engine's own part of the component is active in the world
+    private bool enabledCalled;  // whether OnEnabled ran and OnDisabled has not yet
     private bool createdCalled;
 
     internal readonly ComponentType Type;
 
-    /// <summary>Rises with each enabling; 0 while the component takes part in no pass.</summary>
+    /// <summary>Increases each time the component is enabled; 0 while it takes part in no pass.</summary>
     internal long EnabledSequence { get; private set; }
 
     internal bool HasStarted { get; set; }
@@ -67,7 +67,7 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, on an object that is active in the tree, and not destroyed.</summary>
     public bool ActiveAndEnabled => activated && !IsMarked;
 
-    // Searches, from this component's object. See SceneObject for the manners.
+    // Searches that begin at this component's object. SceneObject describes them.
     public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInChildren<T>(includeInactive);
     public T? GetComponentInParents<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentInParents<T>(includeInactive);
@@ -146,11 +146,11 @@ public abstract class Component : EngineObject
     // The engine's own components use these, so that a game class that overrides OnEnabled can't cut them off.
     // They also run in the content tool, where game calls don't.
 
-    /// <summary>Attached; the object may still be inactive.</summary>
+    /// <summary>Called when the component is attached; the object may still be inactive.</summary>
     private protected virtual void WhenAttached() { }
-    /// <summary>Enters the world: active, enabled, not destroyed.</summary>
+    /// <summary>Called when the component enters the world: active, enabled and not destroyed.</summary>
     private protected virtual void WhenActivated() { }
-    /// <summary>Leaves the world, at once also when it is only marked for removal.</summary>
+    /// <summary>Called when the component leaves the world, which it does as soon as it is marked for removal.</summary>
     private protected virtual void WhenDeactivated() { }
     internal virtual void WhenLayerChanged() { }
 
@@ -222,7 +222,7 @@ public abstract class Component : EngineObject
         catch (Exception exception) { EngineLog.Exception(exception, this); }
     }
 
-    /// <summary>Second half; everything in the tree still answers.</summary>
+    /// <summary>Second half of the removal, while everything in the tree can still be used.</summary>
     internal void CallDestroyed()
     {
         StopAllRoutines();
@@ -241,7 +241,7 @@ public abstract class Component : EngineObject
         base.Remove();
     }
 
-    /// <summary>As part of an object that goes as a whole and has made the calls already.</summary>
+    /// <summary>Removes the component together with its whole object, which has made the calls already.</summary>
     internal void RemoveWithObject() => base.Remove();
 
     internal void ForgetRoutine(Routine routine) => routines?.Remove(routine);

@@ -14,17 +14,17 @@ public abstract class EngineObject
 {
     private static int lastId;
 
-    /// <summary>Never used again in the same run.</summary>
+    /// <summary>A number that is never used again in the same run.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
     public virtual string Name { get; set; } = "";
 
-    /// <summary>Destroyed, but still there until the frame ends.</summary>
+    /// <summary>Whether the object is destroyed, but still there until the frame ends.</summary>
     internal bool IsMarked { get; private protected set; }
 
     internal bool IsRemoved { get; private protected set; }
 
-    /// <summary>Removes the object at the end of the frame. Until then it still answers, but takes no part in anything.</summary>
+    /// <summary>Removes the object at the end of the frame. Until then it can still be used, but takes no part in anything.</summary>
     public static void Destroy(EngineObject? target)
     {
         if (target is null || target.IsMarked || target.IsRemoved) return;
@@ -32,13 +32,13 @@ public abstract class EngineObject
         else Removals.RemoveNow(target);
     }
 
-    /// <summary>Removes the object inside this call.</summary>
+    /// <summary>Removes the object at once, within this call.</summary>
     public static void DestroyNow(EngineObject? target)
     {
         if (target is not null && !target.IsRemoved) Removals.RemoveNow(target);
     }
 
-    /// <summary>Destroys the object once so many seconds of game time have passed.</summary>
+    /// <summary>Destroys the object after this many seconds of game time.</summary>
     public static void DestroyAfter(EngineObject? target, float seconds)
     {
         if (target is not null && !target.IsRemoved) Removals.MarkAfter(target, seconds);
@@ -57,10 +57,10 @@ public abstract class EngineObject
     public sealed override int GetHashCode() => Id;
     public override string ToString() => $"{Name} ({GetType().Name})";
 
-    /// <summary>The object has been marked: it must leave physics, drawing and input at once.</summary>
+    /// <summary>Marks the object, which must then leave physics, drawing and input at once.</summary>
     internal virtual void Mark() => IsMarked = true;
 
-    /// <summary>The object goes for good.</summary>
+    /// <summary>Removes the object for good.</summary>
     internal virtual void Remove()
     {
         IsMarked = IsRemoved = true;

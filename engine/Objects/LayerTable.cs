@@ -24,13 +24,13 @@ public static class LayerTable
 
     public const int AllLayers = -1;
 
-    /// <summary>What a ray sees when it isn't told.</summary>
+    /// <summary>The layers that a ray meets by default.</summary>
     public const int DefaultRaycastMask = ~(1 << IgnoreRaycast);
 
-    /// <summary>-1 for an unknown name.</summary>
+    /// <summary>The number of a layer; -1 for an unknown name.</summary>
     public static int NumberOf(string name) => Array.IndexOf(names, name);
 
-    /// <summary>Empty for a free layer.</summary>
+    /// <summary>The name of a layer; empty for one that isn't used.</summary>
     public static string NameOf(int layer) => names[layer] ?? "";
 
     public static int Mask(params ReadOnlySpan<string> layerNames)

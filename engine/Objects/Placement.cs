@@ -10,19 +10,19 @@ public partial class Placement : Component
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
 
-    // What follows from the above and the parents; made anew when asked for after a change.
+    // Derived from the values above and the parents; worked out again when needed after a change.
     private Matrix4x4 toWorld, toLocal;
     private Quaternion worldRotation;
     private Vector3 worldSigns; // 1, or -1 along axes that the scales up to the root mirror
     private bool isStale = true, isInverseStale = true;
 
-    /// <summary>Rises whenever the world pose may have changed.</summary>
+    /// <summary>Increases whenever the world pose may have changed.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>How often a value within the parent has been set. Who hangs on several placements compares the sum of theirs.</summary>
+    /// <summary>How often a value within the parent has been set. Anything that depends on several placements can compare their sum.</summary>
     internal int LocalVersion { get; private set; }
 
-    /// <summary>How often that has happened to any placement, and how often a scale has changed.</summary>
+    /// <summary>How often a value within the parent has been set on any placement, and how often a scale has changed.</summary>
     internal static int Changes { get; set; }
     internal static int ScaleChanges { get; private set; }
 
@@ -104,7 +104,7 @@ public partial class Placement : Component
         set => Rotation = Rotations.Euler(value);
     }
 
-    /// <summary>The product of all scales up to the root; rotations between them are not looked at.</summary>
+    /// <summary>The product of all scales up to the root, ignoring any rotations between them.</summary>
     public Vector3 WorldScale
     {
         get
@@ -125,7 +125,7 @@ public partial class Placement : Component
     public Vector3 Up => Rotation.Rotate(Vector3.UnitY);
     public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
 
-    /// <summary>Takes row vectors from local to world space.</summary>
+    /// <summary>The matrix that takes row vectors from local to world space.</summary>
     public ref readonly Matrix4x4 ToWorld
     {
         get
@@ -152,11 +152,11 @@ public partial class Placement : Component
     public Vector3 Point(Vector3 local) => Vector3.Transform(local, ToWorld);
     public Vector3 InversePoint(Vector3 world) => Vector3.Transform(world, ToLocal);
 
-    /// <summary>Turned and scaled, but not moved.</summary>
+    /// <summary>Turns and scales a vector, but doesn't move it.</summary>
     public Vector3 Vector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
     public Vector3 InverseVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
 
-    /// <summary>Turned only: keeps its length.</summary>
+    /// <summary>Only turns a vector, so that it keeps its length.</summary>
     public Vector3 Direction(Vector3 local) => Rotation.Rotate(local);
     public Vector3 InverseDirection(Vector3 world) => Quaternion.Conjugate(Rotation).Rotate(world);
 
@@ -170,7 +170,7 @@ public partial class Placement : Component
         SetPose(point + turn.Rotate(Position - point), turn * Rotation);
     }
 
-    /// <summary>Turns about the own axes.</summary>
+    /// <summary>Turns the object about its own axes.</summary>
     public void Rotate(float x, float y, float z) => LocalRotation *= Rotations.Euler(x, y, z);
 
     internal void CopyFrom(Placement other)

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-/// <summary>Everything that waits for its removal.</summary>
+/// <summary>The objects that wait for their removal.</summary>
 internal static class Removals
 {
     private static readonly List<EngineObject> marked = [];
@@ -22,7 +22,7 @@ internal static class Removals
         target.Remove();
     }
 
-    /// <summary>Marks what is due by the clock; runs when a frame begins.</summary>
+    /// <summary>Marks the objects whose time has come; runs when a frame begins.</summary>
     public static void MarkDue()
     {
         int kept = 0;
@@ -35,7 +35,7 @@ internal static class Removals
         later.RemoveRange(kept, later.Count - kept);
     }
 
-    /// <summary>Removes all that has been marked, and what the removals mark in their turn; false when there was nothing.</summary>
+    /// <summary>Removes everything that has been marked, and whatever that marks in turn. Returns false if there was nothing.</summary>
     public static bool RemoveMarked()
     {
         if (marked.Count == 0) return false;

@@ -14,7 +14,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Here or below, this object first, then depth first. Inactive objects are passed over unless asked for.</summary>
+    /// <summary>Searches this object first, then those below it, depth first. Inactive objects are skipped unless asked for.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         CheckNotRemoved();
@@ -25,7 +25,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Here or above, this object first.</summary>
+    /// <summary>Searches this object first, then those above it.</summary>
     public T? GetComponentInParents<T>(bool includeInactive = false) where T : class
     {
         CheckNotRemoved();
@@ -41,7 +41,7 @@ public sealed partial class SceneObject
         return found.ToArray();
     }
 
-    /// <summary>Adds to the list instead of making one.</summary>
+    /// <summary>Adds the components to a list instead of making one.</summary>
     public void GetComponents<T>(List<T> into) where T : class
     {
         CheckNotRemoved();

@@ -116,14 +116,14 @@ public sealed partial class SceneObject : EngineObject
     internal void AttachSilently(Component component)
     {
         CheckNotRemoved();
-        if (component is Placement) throw new ArgumentException("An object has exactly one placement, from the start.");
+        if (component is Placement) throw new ArgumentException("A placement can't be added: each object has exactly one from the start.");
         components.Add(component);
         component.AttachTo(this);
     }
 
     internal void Forget(Component component) => components.Remove(component);
 
-    /// <summary>Makes a call on all components here that override it. One that fails doesn't keep it from the others.</summary>
+    /// <summary>Makes a call on all components here that override it, even if one of them fails.</summary>
     internal void Tell<T>(CallKinds kind, T value, Action<Component, T> call)
     {
         for (int i = 0; i < components.Count; i++)

@@ -4,15 +4,15 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Effects that look right as they are: templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray",
-/// "Sparks", "Flakes" and "Confetti". The commonest can also be added to an object of one's own.
+/// Effects that look right as they are: the templates "Particles/Dust", "Smoke", "Flame", "Mud", "Earth", "Shreds", "Splat", "Spray", "Sparks",
+/// "Flakes" and "Confetti". The most common ones can also be added to an existing object.
 /// </summary>
 public static class ParticleEffects
 {
-    /// <summary>Metres a second: too slow to be seen, and enough to tell which way is up.</summary>
+    /// <summary>The speed of splats in metres a second: too slow to be seen, but enough to tell which way is up.</summary>
     public const float SplatCreep = 0.001f;
 
-    private const float BeforeDust = 5f; // metres: wheels throw up both at once, and what is solid flies out of it
+    private const float BeforeDust = 5f; // metres: wheels throw up both at once, and solid lumps fly out of the dust
 
     private static readonly Dictionary<string, Material> materials = [];
 
@@ -84,10 +84,10 @@ public static class ParticleEffects
         clods.AlphaOverLife = lateFade;
     }
 
-    /// <summary>Handfuls of crumbs, which fly apart. Whoever throws them says how many.</summary>
+    /// <summary>Handfuls of crumbs, which fly apart. They only come when the game asks for them.</summary>
     private static void Earth(SceneObject root) => AddFlying(root, "Game/Particles/Earth");
 
-    /// <summary>Lumps of mud, which tear into strings. Whoever throws them says how many.</summary>
+    /// <summary>Lumps of mud, which tear into strings. They only come when the game asks for them.</summary>
     private static void Shreds(SceneObject root) => AddFlying(root, "Game/Particles/Shreds");
 
     private static void AddFlying(SceneObject root, string shader)

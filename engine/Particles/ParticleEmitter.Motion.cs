@@ -9,7 +9,7 @@ public sealed partial class ParticleEmitter
     private const float LongestStep = 0.05f;
     private const int FirstRoom = 200;
     private static readonly Vector3 fall = new(0f, -9.81f, 0f);
-    private static readonly List<Flight> flights = new(256); // of the emitter that moves, as its hits are
+    private static readonly List<Flight> flights = new(256); // of the emitter that is being moved, as are the hits
     private static readonly List<RayHit> hits = new(256);
     private static uint lastSeed;
 
@@ -24,15 +24,15 @@ public sealed partial class ParticleEmitter
 
     private enum State { Stopped, Playing, Paused }
 
-    /// <summary>A particle has met something on the layers of <see cref="HitMask"/>.</summary>
+    /// <summary>Raised when a particle meets something on the layers of <see cref="HitMask"/>.</summary>
     public event Action<RayHit>? ParticleHit;
 
-    /// <summary>How many are alive.</summary>
+    /// <summary>The number of particles alive.</summary>
     public int Count { get; private set; }
 
     internal ReadOnlySpan<Particle> Particles => particles.AsSpan(0, Count);
 
-    /// <summary>Throws some at once, whatever the emitter is doing.</summary>
+    /// <summary>Throws particles at once, whatever the emitter is doing.</summary>
     public void Emit(int count)
     {
         for (int i = 0; i < count; i++) Emit(default(ParticleStart));
@@ -56,7 +56,7 @@ public sealed partial class ParticleEmitter
         };
     }
 
-    /// <summary>All emitters move after the game's own work of a frame, and stand still while the game is paused.</summary>
+    /// <summary>Moves all emitters after the game's own work in a frame. They stand still while the game is paused.</summary>
     internal static void AdvanceAll()
     {
         float seconds = Clock.Delta;
@@ -73,7 +73,7 @@ public sealed partial class ParticleEmitter
     private protected override void WhenActivated()
     {
         DrawnObjects.Emitters.Add(this);
-        // Now, and not with the first puff in the middle of a race. Only large clouds take their room as they grow.
+        // Memory is taken now, not with the first puff in the middle of a race. Only large clouds take more as they grow.
         if (particles.Length == 0) particles = new Particle[Math.Min(maximum, FirstRoom)];
         if (playsOnStart) Play(withChildren: false);
     }
@@ -106,7 +106,7 @@ public sealed partial class ParticleEmitter
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
-                particles[i--] = particles[--Count]; // the last takes the free place
+                particles[i--] = particles[--Count]; // the last one moves into the gap
                 continue;
             }
             particle.Velocity = particle.Velocity * keep + pull;
@@ -182,7 +182,7 @@ public sealed partial class ParticleEmitter
     private Vector3 Inherited() =>
         inherited == 0f || !isWorldSpace ? Vector3.Zero : ownVelocity * inherited * (inheritedOverLife?.Evaluate(time / duration) ?? 1f);
 
-    /// <summary>What a particle that can meet something is about to do.</summary>
+    /// <summary>The next movement of a particle that can meet something.</summary>
     private readonly record struct Flight(int Particle, Vector3 Way);
 
     internal struct Particle

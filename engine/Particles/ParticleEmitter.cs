@@ -28,7 +28,7 @@ public sealed partial class ParticleEmitter : Component
     public float Duration { get => duration; set => duration = MathF.Max(value, 0.01f); }
     public bool IsLooping { get => isLooping; set => isLooping = value; }
 
-    /// <summary>Off lets the living ones end and makes no new ones.</summary>
+    /// <summary>Whether new particles are made. If not, the living ones go on to their end.</summary>
     public bool IsEmitting { get => isEmitting; set => isEmitting = value; }
     public bool PlaysOnStart { get => playsOnStart; set => playsOnStart = value; }
 
@@ -36,7 +36,7 @@ public sealed partial class ParticleEmitter : Component
     public float Rate { get => rate; set => rate = value; }
     public ParticleBurst[] Bursts { get => bursts; set => bursts = value; }
 
-    /// <summary>No more than so many are alive at once.</summary>
+    /// <summary>The most particles that are alive at once.</summary>
     public int Maximum { get => maximum; set => maximum = value; }
 
     // How they begin
@@ -44,55 +44,55 @@ public sealed partial class ParticleEmitter : Component
     public ParticleRange Lifetime { get => lifetime; set => lifetime = value; }
     public ParticleRange Speed { get => speed; set => speed = value; }
 
-    /// <summary>Across, in metres.</summary>
+    /// <summary>The diameter of particles, in metres.</summary>
     public ParticleRange Size { get => size; set => size = value; }
     public ParticleColorRange Color { get => color; set => color = value; }
     public ParticleShape Shape { get => shape; set => shape = value; }
     public Vector3 ShapeScale { get => shapeScale; set => shapeScale = value; }
 
-    /// <summary>World space leaves them behind when the emitter moves on; else they move with it.</summary>
+    /// <summary>Whether particles stay behind when the emitter moves on, instead of moving with it.</summary>
     public bool IsWorldSpace { get => isWorldSpace; set => isWorldSpace = value; }
 
-    /// <summary>The share of the emitter's own speed that they begin with.</summary>
+    /// <summary>The share of the emitter's own speed that particles begin with.</summary>
     public float InheritedVelocity { get => inherited; set => inherited = value; }
 
-    /// <summary>That share over the emitter's round, 0..1.</summary>
+    /// <summary>A factor for <see cref="InheritedVelocity"/> over the emitter's round, 0..1.</summary>
     public KeyCurve? InheritedOverDuration { get => inheritedOverLife; set => inheritedOverLife = value; }
 
     // How they live
 
-    /// <summary>Multiplies all sizes, also of those alive; below 0 nothing is drawn.</summary>
+    /// <summary>Multiplies all sizes, including those of living particles; below 0 nothing is drawn.</summary>
     public float SizeFactor { get => sizeFactor; set => sizeFactor = value; }
 
     /// <summary>Factors over the life of a particle, 0..1.</summary>
     public KeyCurve? SizeOverLife { get => sizeOverLife; set => sizeOverLife = value; }
     public KeyCurve? AlphaOverLife { get => alphaOverLife; set => alphaOverLife = value; }
 
-    /// <summary>Added to the velocity in world space, times its curve over life.</summary>
+    /// <summary>A velocity in world space that is added to the particles' own, times its curve over life.</summary>
     public Vector3 Drift { get => drift; set => drift = value; }
     public KeyCurve? DriftOverLife { get => driftOverLife; set => driftOverLife = value; }
 
-    /// <summary>As a factor of the world's own; smoke has a little below 0.</summary>
+    /// <summary>Gravity as a factor of the world's own; smoke has a little below 0.</summary>
     public float Gravity { get => gravity; set => gravity = value; }
 
     /// <summary>The share of its speed that air takes from a particle each second.</summary>
     public float Drag { get => drag; set => drag = value; }
 
-    /// <summary>Draws fast ones longer, by so many seconds of their way.</summary>
+    /// <summary>Draws fast particles longer, by the distance that they cover in this many seconds.</summary>
     public float Stretch { get => stretch; set => stretch = value; }
 
-    /// <summary>Layers at which particles end; 0 costs nothing.</summary>
+    /// <summary>The layers at which particles end; 0 costs nothing.</summary>
     public int HitMask { get => hitMask; set => hitMask = value; }
 
-    /// <summary>The share of the particles that can meet anything; the others fly through. Each that can costs a ray a frame.</summary>
+    /// <summary>The share of the particles that can meet anything; the others fly through. Each one that can costs a ray a frame.</summary>
     public float HitShare { get => hitShare; set => hitShare = value; }
 
-    /// <summary>Emitters are drawn one after the other, the farthest first. This one counts as so many metres nearer, as what flies out of a cloud.</summary>
+    /// <summary>How many metres nearer the emitter counts in the drawing order, the farthest first. For lumps that fly out of a cloud.</summary>
     public float Lead { get => lead; set => lead = value; }
 
     public Material? Material { get => material; set => material = value; }
 
-    /// <summary>Over the colours of this emitter and those below it.</summary>
+    /// <summary>A colour that multiplies those of this emitter and the ones below it.</summary>
     public Color Tint
     {
         get => tint;
@@ -112,7 +112,7 @@ public sealed partial class ParticleEmitter : Component
     public bool IsPlaying => state == State.Playing;
     public bool IsPaused => state == State.Paused;
 
-    /// <summary>Neither playing nor paused, and nothing left alive.</summary>
+    /// <summary>Whether the emitter is neither playing nor paused, and none of its particles is alive.</summary>
     public bool IsStopped => state == State.Stopped && Count == 0;
 
     public void Play(bool withChildren = true)
@@ -130,7 +130,7 @@ public sealed partial class ParticleEmitter : Component
         }
     }
 
-    /// <summary>Makes no new ones; the living go on to their end.</summary>
+    /// <summary>Makes no new particles; the living ones go on to their end.</summary>
     public void Stop(bool withChildren = true)
     {
         foreach (var emitter in Family(withChildren)) emitter.state = State.Stopped;
@@ -142,20 +142,20 @@ public sealed partial class ParticleEmitter : Component
             if (emitter.state == State.Playing) emitter.state = State.Paused;
     }
 
-    /// <summary>Removes all that are alive.</summary>
+    /// <summary>Removes all living particles.</summary>
     public void Clear(bool withChildren = true)
     {
         foreach (var emitter in Family(withChildren)) emitter.Count = 0;
     }
 
-    /// <summary>Moves on by a time at once, such as to begin with a full cloud.</summary>
+    /// <summary>Advances by a time at once, for example to begin with a full cloud.</summary>
     public void Advance(float seconds, bool withChildren = true)
     {
         foreach (var emitter in Family(withChildren))
             for (float left = seconds; left > 0f; left -= LongestStep) emitter.Move(MathF.Min(left, LongestStep));
     }
 
-    // A list that is kept: commands come every few frames while a truck drives.
+    // The list is reused, as commands come every few frames while a truck drives.
     private List<ParticleEmitter> Family(bool withChildren = true)
     {
         family.Clear();

@@ -24,7 +24,7 @@ internal static class ParticleRenderer
         foreach (var emitter in DrawnObjects.Emitters)
         {
             if (emitter.Count == 0 || emitter.SizeFactor < 0f || !emitter.Material.Exists() || (layerMask & 1 << emitter.SceneObject.Layer) == 0) continue;
-            // Where the newest are: old ones thin out wherever they have gone.
+            // The place of the newest particles, as old ones thin out wherever they have gone.
             var first = emitter.Particles[0].Position;
             Vector3 place = emitter.IsWorldSpace ? first : emitter.Placement.Point(first);
             seen.Add((Vector3.Dot(place - view.Position, view.Forward) - emitter.Lead, emitter));

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>How a particle that the game itself throws begins. What is not given comes from the emitter.</summary>
+/// <summary>How a particle begins that the game itself throws. Anything not given comes from the emitter.</summary>
 public struct ParticleStart
 {
-    /// <summary>In the emitter's space: the world, or its own.</summary>
+    /// <summary>Position and velocity in the emitter's space, which is the world's or its own.</summary>
     public Vector3? Position, Velocity;
     public float? Size, Lifetime;
     public Color? Color;

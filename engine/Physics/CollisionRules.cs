@@ -7,7 +7,7 @@ namespace EngineLayer;
 /// <summary>Says which colliders touch each other, and how slippery and bouncy a pair is.</summary>
 internal sealed class CollisionRules : IBroadPhaseFilter
 {
-    /// <summary>True leaves the pair to the library. Contacts with meshes of the fixed world are made here.</summary>
+    /// <summary>Returns true to leave the pair to the library. Contacts with meshes of the fixed world are made here.</summary>
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
         if (a is ColliderShape first && b is ColliderShape second) return MayTouch(first.Collider, second.Collider);

@@ -27,7 +27,7 @@ internal sealed class ContactTracker
 
     public int Count => live.Count;
 
-    /// <summary>Before anything moves: who touches whom, and where.</summary>
+    /// <summary>Finds who touches whom, and where, before anything moves.</summary>
     public void BeginStep(ReadOnlySpan<ContactData> contacts)
     {
         step++;
@@ -45,7 +45,7 @@ internal sealed class ContactTracker
         }
     }
 
-    /// <summary>After each part of the step: the library keeps the impulses of one part only.</summary>
+    /// <summary>Adds up the impulses after each part of the step, as the library only keeps those of one part.</summary>
     public void AddImpulses(ReadOnlySpan<ContactData> contacts)
     {
         for (int i = 0; i < contacts.Length; i++)
@@ -181,7 +181,7 @@ internal sealed class ContactTracker
         return false;
     }
 
-    // Without its colliders, which may be the whole ground of a level that is gone.
+    // The contact loses its colliders, which may be the whole ground of a level that is gone.
     private void Spare(Contact contact)
     {
         (contact.Own, contact.Other) = (null!, null!);

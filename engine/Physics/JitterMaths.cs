@@ -18,7 +18,7 @@ internal static class JitterMaths
     public static JVector VelocityAt(this RigidBody body, JVector point) =>
         body.Velocity + JVector.Cross(body.AngularVelocity, point - body.Position);
 
-    /// <summary>Acts at once and wakes nobody: for use within a step.</summary>
+    /// <summary>Applies an impulse at once, without waking the body: for use within a step.</summary>
     public static void Push(this RigidBody body, JVector impulse, JVector point)
     {
         if (body.MotionType != MotionType.Dynamic) return;

@@ -21,7 +21,7 @@ public sealed partial class PhysicsBody
         else velocityChange += kind == ForceKind.Impulse ? amount / mass : amount;
     }
 
-    /// <summary>At a point of the world: it also turns the body.</summary>
+    /// <summary>Adds a force at a point of the world, which also turns the body.</summary>
     public void AddForceAt(Vector3 amount, Vector3 point, ForceKind kind = ForceKind.Force)
     {
         if (!BeginPush()) return;
@@ -32,7 +32,7 @@ public sealed partial class PhysicsBody
         else AddTorque(turning, kind);
     }
 
-    /// <summary>Along the body's own axes.</summary>
+    /// <summary>Adds a force along the body's own axes.</summary>
     public void AddLocalForce(Vector3 amount, ForceKind kind = ForceKind.Force) => AddForce(Placement.Direction(amount), kind);
 
     /// <exception cref="ArgumentException">The amount is not finite.</exception>
@@ -51,7 +51,7 @@ public sealed partial class PhysicsBody
         Vector3 push = force * seconds, turn = Turned(torque * seconds);
         Vector3 change = push / mass;
         if (isFirst) (change, turn) = (change + velocityChange, turn + spinChange);
-        // What the body can't do, it doesn't.
+        // Movement along frozen axes is dropped.
         if ((frozen & FrozenAxes.MoveX) != 0) change.X = 0f;
         if ((frozen & FrozenAxes.MoveY) != 0) change.Y = 0f;
         if ((frozen & FrozenAxes.MoveZ) != 0) change.Z = 0f;

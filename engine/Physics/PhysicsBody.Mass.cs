@@ -14,7 +14,7 @@ public sealed partial class PhysicsBody
     private readonly List<Collider> colliders = [];
     private bool isMassStale;
 
-    /// <summary>Kilograms, at least 0.01.</summary>
+    /// <summary>The mass in kilograms, at least 0.01.</summary>
     public float Mass
     {
         get => mass;
@@ -25,7 +25,7 @@ public sealed partial class PhysicsBody
         }
     }
 
-    /// <summary>About the body's axes through the centre of mass, in kg m². From the colliders, unless it is set.</summary>
+    /// <summary>The inertia about the body's axes through the centre of mass, in kg m². Follows from the colliders, unless it is set.</summary>
     public Vector3 Inertia
     {
         get
@@ -40,7 +40,7 @@ public sealed partial class PhysicsBody
         }
     }
 
-    /// <summary>Within the object, without its scale. From the colliders, unless it is set.</summary>
+    /// <summary>The centre of mass in the object's space, without its scale. Follows from the colliders, unless it is set.</summary>
     public Vector3 CentreOfMass
     {
         get
@@ -79,7 +79,7 @@ public sealed partial class PhysicsBody
         isMassStale = true;
     }
 
-    /// <summary>A collider has moved within the body.</summary>
+    /// <summary>Updates a collider that has moved within the body.</summary>
     internal void PlaceShape(Collider collider)
     {
         SetShapePose(collider);
@@ -87,13 +87,13 @@ public sealed partial class PhysicsBody
         WakeUp();
     }
 
-    /// <summary>Works out what has changed with colliders and settings.</summary>
+    /// <summary>Works out the mass again after a change of colliders or settings.</summary>
     internal void RefreshMass()
     {
         if (!isMassStale || !IsInWorld) return;
         isMassStale = false;
 
-        // Of all shapes together, in the space of the object.
+        // The volume and centre of all shapes together, in the object's space.
         float volume = 0f;
         Vector3 sum = Vector3.Zero;
         foreach (var collider in colliders)

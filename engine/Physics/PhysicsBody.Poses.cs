@@ -17,13 +17,13 @@ public sealed partial class PhysicsBody
     private bool isListed;                       // among the bodies that code may have moved
     private bool isDragged;                      // a body above has moved the object
 
-    /// <summary>How deep in the tree: a parent must be placed before its children.</summary>
+    /// <summary>How deep the object is in the tree, as a parent must be placed before its children.</summary>
     internal int Depth { get; private set; }
 
     /// <summary>The next body above, which takes this one's object along.</summary>
     internal PhysicsBody? Above { get; private set; }
 
-    /// <summary>Shown between steps, itself or with a body above.</summary>
+    /// <summary>Whether the body is shown between steps, either itself or with a body above.</summary>
     internal bool IsBlended { get; private set; }
 
     // Without a speed of its own, a kinematic body goes where the body above takes its object.
@@ -65,7 +65,7 @@ public sealed partial class PhysicsBody
         if (MaxPushOutSpeed < float.MaxValue) partBegan = rigid!.Position.ToVector();
     }
 
-    /// <summary>Whatever it has moved beyond its own speed, it was pushed.</summary>
+    /// <summary>Limits how far the body was pushed, which is all of its movement beyond its own speed.</summary>
     internal void LimitPushOut(float seconds)
     {
         if (MaxPushOutSpeed == float.MaxValue || !rigid!.IsActive) return;
@@ -74,7 +74,7 @@ public sealed partial class PhysicsBody
         if (distance > most) rigid.Data.Position -= (pushed * (1f - most / distance)).ToJitter();
     }
 
-    /// <summary>After a step: the new pose, and the object there.</summary>
+    /// <summary>Takes the new pose after a step, and moves the object there.</summary>
     internal void TakeStep()
     {
         (lastPosition, lastRotation) = (position, rotation);
@@ -103,14 +103,14 @@ public sealed partial class PhysicsBody
         if (!IsBlended || RidesAlong) return;
         Vector3 newPosition = lastPosition == position ? position : Vector3.Lerp(lastPosition, position, share);
         Quaternion newRotation = lastRotation == rotation ? rotation : Quaternion.Lerp(lastRotation, rotation, share);
-        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but all that hangs on it would move too.
+        // A truck never sleeps, and trembles by less than a hair where it stands. Nobody sees that, but everything that hangs on it would move too.
         const float Hair = 0.0002f, HairInTurns = 0.00005f;
         if (Vector3.DistanceSquared(newPosition, restPosition) > Hair * Hair
             || (newRotation - restRotation).LengthSquared() > HairInTurns * HairInTurns) (restPosition, restRotation) = (newPosition, newRotation);
         Show(restPosition, restRotation);
     }
 
-    /// <summary>A point of the object's space as it lies between steps, whatever is shown.</summary>
+    /// <summary>The place of a point of the object after the last step, whatever is shown between steps.</summary>
     internal Vector3 TruePoint(Vector3 local) => position + rotation.Rotate(local * Placement.WorldScale);
 
     internal Vector3 TrueInversePoint(Vector3 world) =>
@@ -138,7 +138,7 @@ public sealed partial class PhysicsBody
         RememberShown(newPosition, newRotation);
     }
 
-    // Reading the placement also asks for the next notice.
+    // Reading the placement also makes it report its next change.
     private void RememberShown(Vector3 newPosition, Quaternion newRotation)
     {
         (askedPosition, askedRotation) = (newPosition, newRotation);

@@ -14,7 +14,7 @@ public sealed partial class PhysicsBody : Component
     [Stored] private float mass = 1f;
     [Stored] private Vector3 inertia;
     [Stored] private Vector3 centre;
-    [Stored] private bool hasOwnInertia, hasOwnCentre; // else they follow from the colliders
+    [Stored] private bool hasOwnInertia, hasOwnCentre; // otherwise they follow from the colliders
     [Stored] private float drag;
     [Stored] private float angularDrag = 0.05f;
     [Stored] private bool hasGravity = true;
@@ -34,7 +34,7 @@ public sealed partial class PhysicsBody : Component
     /// <summary>Draws the body between its last two steps instead of at the last: smooth, and one step late.</summary>
     [field: Stored] public bool Interpolate { get; set; }
 
-    /// <summary>How fast it may be pushed out of what it overlaps, in m/s. Without a limit it goes the faster, the deeper it sits.</summary>
+    /// <summary>How fast the body may be pushed out of what it overlaps, in m/s. Without a limit, the deeper it sits, the faster it goes.</summary>
     [field: Stored] public float MaxPushOutSpeed { get; set; } = float.MaxValue;
 
     /// <summary>The share of speed lost in a second, roughly; 50 and more stops the body within a step.</summary>
@@ -117,7 +117,7 @@ public sealed partial class PhysicsBody : Component
 
     public bool IsAsleep => IsInWorld && !rigid!.IsActive;
 
-    /// <summary>Of the centre of mass, in m/s. Setting it acts at once.</summary>
+    /// <summary>The velocity of the centre of mass, in m/s. Setting it acts at once.</summary>
     public Vector3 Velocity
     {
         get => IsInWorld ? rigid!.Velocity.ToVector() : velocity;
@@ -129,7 +129,7 @@ public sealed partial class PhysicsBody : Component
         }
     }
 
-    /// <summary>Radians a second about the axes of the world.</summary>
+    /// <summary>The angular velocity about the axes of the world, in radians a second.</summary>
     public Vector3 AngularVelocity
     {
         get => IsInWorld ? rigid!.AngularVelocity.ToVector() : spin;
@@ -141,14 +141,14 @@ public sealed partial class PhysicsBody : Component
         }
     }
 
-    /// <summary>What it has touched in the last step; stays as it is until the next one. The list and its entries are reused.</summary>
+    /// <summary>The contacts of the last step, which stay as they are until the next one. The list and its entries are reused.</summary>
     public IReadOnlyList<Contact> TouchingNow => Touching;
 
     internal bool IsInWorld { get; private set; }
 
     internal RigidBody? Rigid => rigid;
 
-    /// <summary>At the beginning of the last step. Within it, continuous detection slows bodies down before they touch.</summary>
+    /// <summary>The velocity at the beginning of the last step. Within it, continuous detection slows bodies down before they touch.</summary>
     internal Vector3 VelocityBefore { get; private set; }
 
     /// <summary>The library's body, with all that has been asked for applied.</summary>
@@ -177,7 +177,7 @@ public sealed partial class PhysicsBody : Component
         if (IsInWorld) rigid!.SetActivationState(false);
     }
 
-    /// <summary>Directly, or through a third body.</summary>
+    /// <summary>Whether the body is linked with another, directly or through a third one.</summary>
     internal bool IsLinkedWith(PhysicsBody other)
     {
         if (Links.Count == 0 || other.Links.Count == 0) return false;

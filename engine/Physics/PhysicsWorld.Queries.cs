@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 
 namespace EngineLayer;
 
-// Without a mask, queries see all layers but "Ignore Raycast"; triggers only when asked for. They belong to the main thread.
+// Without a mask, queries see all layers but "Ignore Raycast", and triggers only when asked to. Queries belong to the main thread.
 public static partial class PhysicsWorld
 {
     private static readonly DynamicTree.RayCastFilterPre rayFilter = IsWanted;
@@ -15,10 +15,10 @@ public static partial class PhysicsWorld
     private static readonly List<IDynamicTreeProxy> near = new(1024);
     private static int wantedLayers;
 
-    /// <summary>How far the present query looks; the library doesn't tell the shapes.</summary>
+    /// <summary>How far the current query looks, which the library doesn't pass on to the shapes.</summary>
     internal static float RayLimit { get; private set; }
 
-    /// <summary>The nearest hit. Back sides, and shapes the ray starts in, are not hit.</summary>
+    /// <summary>Finds the nearest hit. Back sides, and shapes the ray starts in, are not hit.</summary>
     public static bool Raycast(Ray ray, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
     {
         ApplyMoves();
@@ -28,11 +28,11 @@ public static partial class PhysicsWorld
         return isHit;
     }
 
-    /// <summary>The nearest hit between two points.</summary>
+    /// <summary>Finds the nearest hit between two points.</summary>
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false) =>
         Raycast(new Ray(from, to - from), Vector3.Distance(from, to), out hit, layers, withTriggers);
 
-    /// <summary>Where a sphere that moves along the ray first touches something. What it overlaps at the start is not hit.</summary>
+    /// <summary>Finds where a sphere that moves along the ray first touches something. What it overlaps at the start is not hit.</summary>
     public static bool SphereCast(Ray ray, float radius, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
     {
         ApplyMoves();
@@ -42,7 +42,7 @@ public static partial class PhysicsWorld
         return isHit;
     }
 
-    /// <summary>Finds what reaches into a box. What doesn't fit into the buffer is left out.</summary>
+    /// <summary>Finds the colliders that reach into a box. Any that don't fit into the buffer are left out.</summary>
     /// <returns>How many colliders were written.</returns>
     public static int OverlapBox(Vector3 center, Vector3 size, Quaternion rotation, Span<Collider> found,
         int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)

@@ -23,10 +23,10 @@ public static partial class PhysicsWorld
 
     public static Vector3 Gravity => new(0f, -9.81f, 0f);
 
-    /// <summary>Off while the steps are made by hand; put it back in a finally block.</summary>
+    /// <summary>Whether the clock makes the steps. Switch it off to make them by hand, and back on in a finally block.</summary>
     public static bool AutoStep { get; set; } = true;
 
-    /// <summary>One step of the world outside the clock: starts due, forces, movement, events, but no OnStep.</summary>
+    /// <summary>Makes one step of the world outside the clock: starts that are due, forces, movement, events, but no OnStep.</summary>
     public static void StepNow()
     {
         ShowTruePoses();
@@ -45,7 +45,7 @@ public static partial class PhysicsWorld
     /// <summary>Bodies with forces for the next step.</summary>
     internal static List<PhysicsBody> Pushed { get; } = [];
 
-    /// <summary>The body whose object is being placed after a step, so that nobody takes it for a move by code.</summary>
+    /// <summary>The body whose object is being placed after a step, so that this isn't taken for a move by code.</summary>
     internal static PhysicsBody? Placing { get; set; }
 
     internal static void Start()
@@ -55,7 +55,7 @@ public static partial class PhysicsWorld
         {
             Gravity = Gravity.ToJitter(),
             SubstepCount = PartsPerStep,
-            // Steps would differ from one start of the program to the next, even on one thread.
+            // Otherwise steps would differ from one start of the program to the next, even on one thread.
             SolveMode = SolveMode.Deterministic,
             BroadPhaseFilter = new CollisionRules(),
         };
@@ -85,7 +85,7 @@ public static partial class PhysicsWorld
         foreach (var body in bodies) body.ShowTrue();
     }
 
-    /// <summary>One world step, new poses, then contacts, triggers and torn joints.</summary>
+    /// <summary>Makes one step of the world: new poses, then contacts, triggers and torn joints.</summary>
     internal static void StepOnce()
     {
         ApplyMoves();
@@ -119,7 +119,7 @@ public static partial class PhysicsWorld
     internal static void ListAsMoved(PhysicsBody body) => movedBodies.Add(body);
     internal static void ListAsMoved(Collider collider) => movedColliders.Add(collider);
 
-    /// <summary>Brings all objects that code has moved to their new places; before each step and query.</summary>
+    /// <summary>Applies the moves that code has made to objects. Called before each step and query.</summary>
     internal static void ApplyMoves()
     {
         // By index: a follower may list others.
@@ -130,7 +130,7 @@ public static partial class PhysicsWorld
         movedColliders.Clear();
     }
 
-    /// <summary>Colliders go with their bodies. Only what has changed between the two matters, which few have at any time.</summary>
+    /// <summary>Colliders go with their bodies. Only changes between the two matter, and few colliders have any at a time.</summary>
     private static void FindMovedOnBodies()
     {
         bool isRescaled = scaleChangesSeen != Placement.ScaleChanges;
@@ -156,7 +156,7 @@ public static partial class PhysicsWorld
     internal static void Register(ulong shape, Collider collider) => collidersByShape.Add(shape, collider);
     internal static void Unregister(ulong shape) => collidersByShape.Remove(shape);
 
-    /// <summary>Puts the body into the order, or to its new place there.</summary>
+    /// <summary>Adds the body to the ordered list, or moves it to its new place there.</summary>
     internal static void Place(PhysicsBody body)
     {
         bodies.Remove(body);

@@ -22,7 +22,7 @@ public readonly struct RayHit
     /// <summary>The body that the collider belongs to, if any.</summary>
     public PhysicsBody? Body => Collider.Body;
 
-    /// <summary>Counted over all triangles of a mesh collider's mesh; -1 for other shapes.</summary>
+    /// <summary>The number of the triangle within a mesh collider's mesh; -1 for other shapes.</summary>
     public int TriangleIndex { get; init; }
 
     /// <summary>How much each corner of the triangle counts at the point; they add up to 1.</summary>

@@ -65,7 +65,7 @@ internal sealed class TriggerTracker
         for (int i = 0; i < events.Count; i++)
         {
             var (pair, isBegin) = events[i];
-            // Whoever has been destroyed is gone without a word.
+            // Objects that have been destroyed get no more calls, and cause none.
             if (!pair.Zone.IsMarked && !pair.Other.IsMarked)
             {
                 Call(pair.Zone, pair.Other, isBegin);
@@ -121,7 +121,7 @@ internal sealed class TriggerTracker
         pair.LastSeen = step;
     }
 
-    // On the collider's object, and on its body's if that is another one.
+    // Calls the collider's object, and its body's if that is another one.
     private static void Call(Collider own, Collider other, bool isBegin)
     {
         var body = own.Body;

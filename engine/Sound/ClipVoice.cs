@@ -18,12 +18,12 @@ internal sealed class ClipVoice : Voice
 
     public ClipVoice(SoundClip clip) => Load(clip);
 
-    /// <summary>One that is free from the start.</summary>
+    /// <summary>Makes a voice that is free from the start.</summary>
     public ClipVoice() => IsOver = IsReleased = true;
 
     protected override double CurrentPosition => position / One / clip.Rate;
 
-    /// <summary>Only while the mixer doesn't hold the voice.</summary>
+    /// <summary>Loads another clip, which is only possible while the mixer doesn't hold the voice.</summary>
     public void Load(SoundClip next)
     {
         (clip, samples) = (next, next.Data);
@@ -97,7 +97,7 @@ internal sealed class ClipVoice : Voice
         position = at;
     }
 
-    /// <summary>Back to the beginning for loops; false at the end of others.</summary>
+    /// <summary>Takes loops back to the beginning; returns false at the end of other sounds.</summary>
     private bool Wrap()
     {
         long end = (long)frameCount << 32;

@@ -1,8 +1,8 @@
 namespace EngineLayer;
 
 /// <summary>
-/// A value of the mixer on its way to what the game last wished for. Where the game changes it in every frame, each way takes
-/// as long as the last frame did, so that the changes join into one smooth line instead of steps.
+/// A value of the mixer on its way to what the game last asked for. If the game changes it in every frame, each change takes as long as the last
+/// frame did, so that they join into one smooth line instead of steps.
 /// </summary>
 internal struct Glide
 {
@@ -11,10 +11,10 @@ internal struct Glide
     private float target;
     private int blocksLeft, blocksSinceWish;
 
-    /// <summary>At the beginning of the present block.</summary>
+    /// <summary>The value at the beginning of the current block.</summary>
     public float From { get; private set; }
 
-    /// <summary>At its end.</summary>
+    /// <summary>The value at the end of the current block.</summary>
     public float To { get; private set; }
 
     public Glide(float value) => From = To = target = value;

@@ -7,14 +7,14 @@ using Concentus.Enums;
 namespace EngineLayer;
 
 /// <summary>
-/// A long piece of music, packed as Opus to about a tenth. It is unpacked while it plays, and so has no pitch and no jumping.
+/// A long piece of music, packed as Opus to about a tenth. As it is unpacked while it plays, its pitch can't change and it can't jump.
 /// </summary>
 public sealed class PackedClip : SoundData
 {
     public const int Rate = VoiceMixer.Rate;
 
     private const int HeaderLength = 24, Version = 3;
-    private const int LongestPacket = 1275 * 3; // by the format
+    private const int LongestPacket = 1275 * 3; // the most that the format allows
 
     private readonly int leadIn;
     private byte[]? file;
@@ -23,7 +23,7 @@ public sealed class PackedClip : SoundData
     public int FrameCount { get; }
     public override float Length => (float)FrameCount / Rate;
 
-    /// <summary>Where the file can be had anew, on any thread. With it a song is in memory only while it plays.</summary>
+    /// <summary>Reads the file again, on any thread. If set, a song is in memory only while it plays.</summary>
     internal Func<byte[]>? ReadAgain
     {
         get;
@@ -34,13 +34,13 @@ public sealed class PackedClip : SoundData
         }
     }
 
-    /// <param name="file">As <see cref="Pack"/> has made it.</param>
+    /// <param name="file">The bytes of the file, as made by <see cref="Pack"/>.</param>
     public PackedClip(string name, byte[] file)
     {
         (Name, this.file) = (name, file);
         if (file.Length < HeaderLength || !file.AsSpan(0, 4).SequenceEqual("SONG"u8))
-            throw new InvalidDataException($"\"{name}\" is no packed song.");
-        if (ReadInt(4) != Version) throw new InvalidDataException($"\"{name}\" is stored in form {ReadInt(4)}; this version reads form {Version}.");
+            throw new InvalidDataException($"\"{name}\" is not a packed song.");
+        if (ReadInt(4) != Version) throw new InvalidDataException($"\"{name}\" has format version {ReadInt(4)}, but the game reads {Version}.");
         (Channels, FrameCount, leadIn) = (ReadInt(8), ReadInt(12), ReadInt(16));
         if (Channels is not (1 or 2) || FrameCount < 0 || leadIn < 0) throw new InvalidDataException($"\"{name}\" is damaged.");
         if (ReadInt(20) != file.Length - HeaderLength) throw new InvalidDataException($"\"{name}\" is cut off.");
@@ -83,7 +83,7 @@ public sealed class PackedClip : SoundData
         return file;
     }
 
-    /// <summary>May read the file, which takes its time.</summary>
+    /// <summary>Opens the song for reading. This may read the file, which takes its time.</summary>
     internal SongReader Open() => new((file ?? ReadAgain!()).AsMemory(HeaderLength), Channels, leadIn);
 
     internal override Voice CreateVoice() => new PackedVoice(this);

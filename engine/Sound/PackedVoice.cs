@@ -50,7 +50,7 @@ internal sealed class PackedVoice(PackedClip clip) : Voice
         }
     }
 
-    /// <summary>On a thread of its own: while a venue loads, the shared ones can be busy for longer than there is music ahead.</summary>
+    /// <summary>Unpacks on a thread of its own: while a venue loads, the shared ones can be busy for longer than there is music ahead.</summary>
     public void StartWorker() =>
         new Thread(UnpackUntilOver) { Name = "Music", IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
 

@@ -5,7 +5,7 @@ namespace EngineLayer;
 
 public enum PlaylistState { Stopped, Playing, Paused, Crossfading }
 
-/// <summary>Plays music: songs follow one another by themselves, and what is called up is faded over to.</summary>
+/// <summary>Plays music: songs follow one another by themselves, and one that is asked for fades in while the last one fades out.</summary>
 public sealed class PlaylistPlayer
 {
     private static readonly List<PlaylistPlayer> players = [];
@@ -21,13 +21,13 @@ public sealed class PlaylistPlayer
     public Playlist? Playlist { get; private set; }
     public Song? Song { get; private set; }
 
-    /// <summary>Of the present song, in seconds.</summary>
+    /// <summary>The position in the current song, in seconds.</summary>
     public float Time => current?.Time ?? 0f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long one song fades into another, in seconds.</summary>
     public float CrossfadeTime { get; init; } = 1f;
 
-    /// <summary>Of all songs, beside what the player has chosen for music.</summary>
+    /// <summary>The volume of all songs, beside what the player has chosen for music.</summary>
     public float Volume { get => volume; init => settings.Volume = volume = value; }
 
     /// <summary>1, or less where music has to step back behind other sounds. It does so within a second.</summary>
@@ -38,7 +38,7 @@ public sealed class PlaylistPlayer
         : isPaused ? PlaylistState.Paused
         : leaving is not null ? PlaylistState.Crossfading : PlaylistState.Playing;
 
-    /// <summary>A song begins, for whatever reason.</summary>
+    /// <summary>Raised when a song begins, for whatever reason.</summary>
     public event Action<Song>? SongChanged;
 
     public PlaylistPlayer(params IEnumerable<Playlist> playlists)
@@ -56,13 +56,13 @@ public sealed class PlaylistPlayer
         return true;
     }
 
-    /// <summary>The same without starting anything: the next song is taken from it.</summary>
+    /// <summary>Changes to a playlist without starting anything: the next song is taken from it.</summary>
     public bool ChoosePlaylist(string name)
     {
         var found = playlists.Find(p => p.Name == name);
         if (found is null || found.Songs.Count == 0)
         {
-            EngineLog.Warning($"There is no playlist \"{name}\" with songs.");
+            EngineLog.Warning($"The playlist \"{name}\" is missing or empty.");
             return false;
         }
         if (found.IsShuffled && found != Playlist) found.Shuffle(random);
@@ -89,7 +89,7 @@ public sealed class PlaylistPlayer
 
     public void PlayNext() => Follow(isFaded: true);
 
-    /// <summary>Any song but the present one, if there is another.</summary>
+    /// <summary>Plays any song but the current one, if there is another.</summary>
     public void PlayRandom()
     {
         if (Playlist is null) return;

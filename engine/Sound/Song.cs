@@ -5,7 +5,7 @@ namespace EngineLayer;
 /// <summary>A piece of music in a playlist.</summary>
 public sealed class Song(string name, SoundData clip)
 {
-    /// <summary>It is called up by this.</summary>
+    /// <summary>The name by which the song is asked for.</summary>
     public string Name => name;
     public SoundData Clip => clip;
 

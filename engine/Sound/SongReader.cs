@@ -9,12 +9,12 @@ internal sealed class SongReader
 {
     public const int PacketFrames = VoiceMixer.Rate / 50;
 
-    private readonly ReadOnlyMemory<byte> packets; // each behind its length
+    private readonly ReadOnlyMemory<byte> packets; // each preceded by its length
     private readonly int channels, leadIn;
     private readonly IOpusDecoder decoder;
     private int next, toDrop;
 
-    /// <param name="leadIn">The format begins with so many frames of silence.</param>
+    /// <param name="leadIn">How many frames of silence the format begins with.</param>
     public SongReader(ReadOnlyMemory<byte> packets, int channels, int leadIn)
     {
         (this.packets, this.channels, this.leadIn) = (packets, channels, leadIn);
@@ -30,8 +30,8 @@ internal sealed class SongReader
         toDrop = leadIn;
     }
 
-    /// <param name="frames">Has room for <see cref="PacketFrames"/>; the channels take turns.</param>
-    /// <returns>How many frames came.</returns>
+    /// <param name="frames">Must have room for <see cref="PacketFrames"/>; the channels take turns.</param>
+    /// <returns>The number of frames read.</returns>
     public int Read(Span<short> frames)
     {
         var rest = packets.Span[next..];

@@ -24,7 +24,7 @@ public sealed class SoundBus
         }
     }
 
-    /// <summary>Silence for now, whatever its decibels are.</summary>
+    /// <summary>Whether the group is silent for now, whatever its decibels are.</summary>
     internal bool IsSilenced { set => isSilenced = value; }
 
     // The mixer's side: gains at the beginning and end of the block that is being mixed.

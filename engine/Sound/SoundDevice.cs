@@ -4,8 +4,8 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// Takes the mixed sound to the speakers. The device may go at any time, because a card is pulled out or the desktop's sound server starts
-/// anew. Until there is one again, the sound passes unheard at the same pace, so that it still ends on time. Only one thread uses this.
+/// Sends the mixed sound to the speakers. The device may disappear at any time, because a card is pulled out or the desktop's sound server restarts.
+/// Until there is one again, the sound passes unheard at the same pace, so that it still ends on time. Only one thread uses this.
 /// </summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
@@ -19,7 +19,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     public bool IsOpen => stream is not null;
 
-    /// <summary>What was put and has not been played yet.</summary>
+    /// <summary>The frames that were put and have not been played yet.</summary>
     public int FramesAhead => stream is not null
         ? SDL3.SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float))
         : (int)(framesUnheard - clock.GetElapsedTime(unheardSince).TotalSeconds * VoiceMixer.Rate);
@@ -41,7 +41,7 @@ public sealed unsafe class SoundDevice : IDisposable
         else fixed (float* data = frames) SDL3.SDL_PutAudioStreamData(stream, (nint)data, frames.Length * sizeof(float));
     }
 
-    /// <summary>Now and then looks whether the device is still there, or there again. That may take long, where a server doesn't answer.</summary>
+    /// <summary>Checks now and then whether the device is still there, or back again. That may take long if a server doesn't respond.</summary>
     public void LookAfter()
     {
         if (clock.GetElapsedTime(lastLook).TotalSeconds < SecondsBetweenLooks) return;

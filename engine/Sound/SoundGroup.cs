@@ -25,8 +25,8 @@ public sealed class SoundGroup(string name, params SoundData[] variations)
         return play;
     }
 
-    /// <summary>Plays it for nobody to hold, and so without garbage.</summary>
-    /// <param name="place">Null for everywhere the same.</param>
+    /// <summary>Plays a sound that nobody waits for or controls, and so without garbage.</summary>
+    /// <param name="place">Where the sound comes from; null for the same everywhere.</param>
     internal void PlayUnheld(Vector3? place, float volume)
     {
         SoundData sound = NextVariation();

@@ -8,23 +8,23 @@ public static class SoundGroups
 {
     private static readonly Dictionary<string, SoundGroup> groups = [];
 
-    /// <summary>Replaces a group of the same name.</summary>
+    /// <summary>Registers a group, in place of any other of the same name.</summary>
     public static void Register(SoundGroup group) => groups[group.Name] = group;
 
     public static bool Has(string name) => groups.ContainsKey(name);
 
-    /// <summary>Plays it the same everywhere.</summary>
-    /// <returns>What can be waited for.</returns>
+    /// <summary>Plays a sound that is the same everywhere.</summary>
+    /// <returns>The play, which can be waited for.</returns>
     public static SoundPlay Play(string name, float volume = 1f, float delay = 0f) =>
         Find(name)?.Play(volume, delay) ?? new SoundPlay(new SoundSettings());
 
-    /// <summary>Plays it the same everywhere, for nobody to wait for. It makes no garbage once as many have sounded at the same time before.</summary>
+    /// <summary>Plays a sound, the same everywhere, that nobody waits for. It makes no garbage once as many have sounded together before.</summary>
     public static void PlayOnce(string name) => Find(name)?.PlayUnheld(null, 1f);
 
-    /// <summary>The same at a place in the world.</summary>
+    /// <summary>Plays a sound at a place in the world that nobody waits for.</summary>
     public static void PlayAt(string name, Vector3 place, float volume = 1f) => Find(name)?.PlayUnheld(place, volume);
 
-    /// <summary>Stops everything that this group plays.</summary>
+    /// <summary>Stops everything that a group plays.</summary>
     public static void Stop(string name) => Find(name)?.Stop();
 
     internal static void Clear() => groups.Clear();

@@ -13,7 +13,7 @@ public sealed class SoundListener : Component
     private protected override void WhenActivated() => active.Add(this);
     private protected override void WhenDeactivated() => active.Remove(this);
 
-    /// <summary>Loudness on both sides of a sound at this place.</summary>
+    /// <summary>The loudness of a sound at this place, on both sides.</summary>
     internal (float Left, float Right) Hear(Vector3 place, SoundSettings settings)
     {
         var way = place - Placement.Position;

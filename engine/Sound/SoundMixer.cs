@@ -31,14 +31,13 @@ public static class SoundMixer
     private static volatile int framesAhead; // of the device, as the feeder has last seen it
     private static double framesDue;
 
-    /// <summary>Without a window: when set, everything that would be heard is added, left and right in turn, 48,000 times
-    /// a second.</summary>
+    /// <summary>If set, collects what would be heard while there is no window: left and right in turn, 48,000 times a second.</summary>
     public static List<float>? Recording { get; set; }
 
-    /// <summary>Where all groups come together.</summary>
+    /// <summary>The group that all others lead to.</summary>
     public static SoundBus Master => master;
 
-    /// <summary>"MasterVolume", "MusicVolume", "SFXVolume" or "VoiceVolume"; -80 is silence.</summary>
+    /// <summary>Sets "MasterVolume", "MusicVolume", "SFXVolume" or "VoiceVolume"; -80 is silence.</summary>
     public static void SetDecibels(string parameter, float decibels) => FindParameter(parameter).Decibels = decibels;
     public static float GetDecibels(string parameter) => FindParameter(parameter).Decibels;
 
@@ -53,7 +52,7 @@ public static class SoundMixer
     internal static SoundPlay PlayOn(SoundData sound, SoundSettings settings, Placement follows) =>
         Add(new SoundPlay(sound, settings, follows, follows.Position, 0f));
 
-    /// <summary>For a play that was reused, perhaps in the very frame in which it ended.</summary>
+    /// <summary>Starts a play that is being reused, perhaps in the very frame in which it ended.</summary>
     internal static void PlayAgain(SoundPlay play)
     {
         playing.Remove(play);
@@ -68,8 +67,8 @@ public static class SoundMixer
     }
 
     /// <summary>
-    /// For work that holds up all threads, such as a full garbage collection: sound plays on for half a second. Only behind a loading
-    /// screen, because what begins to play next is heard later by as much.
+    /// Does work that holds up all threads, such as a full garbage collection, while sound plays on for half a second. Only call this behind a
+    /// loading screen, because what begins to play next is heard later by as much.
     /// </summary>
     public static void PlayThrough(Action work)
     {
@@ -103,7 +102,7 @@ public static class SoundMixer
         float weakest = FindWeakestHeard();
         foreach (var play in playing) play.Apply(play.Loudness >= weakest);
 
-        // Voices begin with the values they have just got, and those of one frame together: loops that belong together fit.
+        // Voices begin with the values they have just got, and those of one frame begin together, so that loops that belong together stay in time.
         if (starting.Count > 0) mixer.Start(starting);
         foreach (var play in starting)
             if (feeder is not null && play.Voice is PackedVoice packed) packed.StartWorker();
@@ -175,9 +174,9 @@ public static class SoundMixer
     }
 
     /// <summary>
-    /// Keeps the device a little ahead. The device's own thread can't mix: the garbage collector would hold it up, for
-    /// 10 ms and more while a scene loads, and each time one would hear a crackle. It holds this thread up too, as a busy machine does:
-    /// each time the device has run dry there is more ahead from then on, and a little less again with every second that goes well.
+    /// Keeps the device a little ahead. The device's own thread can't mix, as the garbage collector would hold it up for 10 ms and more while a scene
+    /// loads, each time with a crackle. It holds this thread up too, as a busy machine does. So each time the device has run dry, more is mixed ahead
+    /// from then on, and a little less again with every second that goes well.
     /// </summary>
     private static void FeedDevice(SoundDevice device)
     {

@@ -30,7 +30,7 @@ public sealed class SoundPlay : WaitObject
         get => voice is null ? 0f : (float)voice.Position;
         set
         {
-            if (data is PackedClip) throw new InvalidOperationException($"\"{data.Name}\" is packed and can't jump.");
+            if (data is PackedClip) throw new InvalidOperationException($"\"{data.Name}\" is packed, so its position can't be changed.");
             if (voice is not null) voice.Position = MathF.Max(0f, value);
         }
     }
@@ -43,7 +43,7 @@ public sealed class SoundPlay : WaitObject
     /// <summary>How loud it is at the listener.</summary>
     internal float Loudness { get; private set; }
 
-    /// <summary>One that has ended before it began.</summary>
+    /// <summary>Makes a play that has ended before it began.</summary>
     internal SoundPlay(SoundSettings settings) => Settings = settings;
 
     internal SoundPlay(SoundData data, SoundSettings settings, Placement? follows, Vector3 place, float delay)
@@ -59,7 +59,7 @@ public sealed class SoundPlay : WaitObject
 
     private SoundPlay(SoundSettings settings, Placement? follows, Voice voice) => (Settings, this.follows, this.voice) = (settings, follows, voice);
 
-    /// <summary>One that waits for <see cref="Reuse"/>.</summary>
+    /// <summary>Makes a play that waits for <see cref="Reuse"/>.</summary>
     internal static SoundPlay Spare(SoundSettings settings, Placement? follows) => new(settings, follows, new ClipVoice());
 
     public void Pause() => SetPaused(true);
@@ -94,7 +94,7 @@ public sealed class SoundPlay : WaitObject
         Loudness = IsPaused ? 0f : leftGain + rightGain;
     }
 
-    /// <summary>Passes it on to the mixer.</summary>
+    /// <summary>Passes the loudness and the settings on to the mixer.</summary>
     internal void Apply(bool isHeard)
     {
         if (voice is null) return;

@@ -5,20 +5,20 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Asks for the sound server of Linux desktops. The platform library could look for it too, but nobody may read its events meanwhile, and it
-/// doesn't survive a server that has no device yet.
+/// Looks for the sound server of Linux desktops. The platform library could do so too, but its events can't be read meanwhile, and it doesn't
+/// survive a server that has no device yet.
 /// </summary>
 internal static unsafe partial class SoundServer
 {
     private const string Library = "libpulse.so.0"; // PipeWire answers to it as well
-    private const int StartNone = 1; // whoever has ended his server may not want another
-    private const int Connected = 4, Failed = 5; // of its states
+    private const int StartNone = 1; // a player who has ended the server may not want another
+    private const int Connected = 4, Failed = 5; // states of the connection
     private const int DefaultDevice = 6; // in the server's description, counted in pointers
     private const int MostRounds = 100;
 
     private static readonly bool isKnown = NativeLibrary.TryLoad(Library, out _);
 
-    /// <summary>Whether one answers within a moment and has a device to play on.</summary>
+    /// <summary>Whether a server responds within a moment and has a device to play on.</summary>
     public static bool IsReady()
     {
         if (!isKnown) return false;

@@ -20,7 +20,7 @@ public sealed class SoundSettings
     /// <summary>Loudness by distance in metres.</summary>
     public KeyCurve RollOff = usualRollOff;
 
-    /// <summary>In metres; nothing is heard beyond.</summary>
+    /// <summary>The distance in metres beyond which nothing is heard.</summary>
     public float MaxDistance = 200f;
 
     /// <summary>The mixer's group: "SFX", "Music" or "Voice". Settled when a sound begins.</summary>

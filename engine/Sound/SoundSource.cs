@@ -3,7 +3,7 @@ namespace EngineLayer;
 /// <summary>Plays one sound at a time from the place of its object.</summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>Heard from the next <see cref="Play"/> on.</summary>
+    /// <summary>The sound. A new one is heard from the next <see cref="Play"/> on.</summary>
     public SoundData? Clip;
 
     public SoundSettings Settings = new();
@@ -16,7 +16,7 @@ public sealed class SoundSource : Component
     public bool Mute { get => Settings.Mute; set => Settings.Mute = value; }
     public bool Loop { get => Settings.Loop; set => Settings.Loop = value; }
 
-    /// <summary>Neither paused nor ended.</summary>
+    /// <summary>Whether the sound is neither paused nor ended.</summary>
     public bool IsPlaying => current is { IsPlaying: true };
 
     /// <summary>The place in the sound in seconds.</summary>
@@ -29,8 +29,8 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>Plays from the beginning, also when it is already playing.</summary>
-    /// <returns>What can be waited for; nothing without a clip or while the object is inactive.</returns>
+    /// <summary>Plays from the beginning, even if it is already playing.</summary>
+    /// <returns>The play, which can be waited for; null without a clip or while the object is inactive.</returns>
     public SoundPlay? Play()
     {
         Stop();
@@ -38,14 +38,14 @@ public sealed class SoundSource : Component
         return current = SoundMixer.PlayOn(Clip, Settings, Placement);
     }
 
-    /// <summary>Lets already the first <see cref="Restart"/> do without garbage.</summary>
+    /// <summary>Prepares for <see cref="Restart"/>, so that even the first one makes no garbage.</summary>
     public void Prepare()
     {
         unshared ??= SoundPlay.Spare(Settings, Placement);
         formerUnshared ??= SoundPlay.Spare(Settings, Placement);
     }
 
-    /// <summary>The same for a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
+    /// <summary>Plays a sound that starts over and over, and that nobody waits for: once it has ended, the next start makes no garbage.</summary>
     public void Restart()
     {
         Stop();

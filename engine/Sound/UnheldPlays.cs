@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Knocks and bangs come all through a run, and must make no garbage. Nobody gets hold of their plays, so one that has ended is used
-/// again for the next sound, whatever that is.
+/// Plays knocks and bangs, which come all through a run and must make no garbage. Nobody else holds these plays, so one that has ended is used again
+/// for the next sound, whatever that is.
 /// </summary>
 internal static class UnheldPlays
 {

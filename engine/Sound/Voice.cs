@@ -4,8 +4,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// One sound in the mixer. The game writes the wishes, the mixer's thread reads them once a block and follows them without a
-/// step in the sound: stopping, pausing and jumping all fade out first.
+/// One sound in the mixer. The game says what it wants; the mixer's thread reads that once a block and follows it smoothly: stopping,
+/// pausing and jumping all fade out first.
 /// </summary>
 internal abstract class Voice
 {
@@ -15,7 +15,7 @@ internal abstract class Voice
     private Glide left, right, pitch;
     private bool hasBegun;
 
-    // Wishes of the game.
+    // What the game wants.
     public volatile float LeftGain, RightGain, Pitch = 1f;
     public volatile bool IsLooping, IsPaused, IsStopped;
 
@@ -23,13 +23,13 @@ internal abstract class Voice
     public SoundBus Bus { get; set; } = null!;
     public int DelayFrames { get; set; }
 
-    /// <summary>Told by the mixer: it has ended and won't be heard again.</summary>
+    /// <summary>Set by the mixer when the sound has ended and won't be heard again.</summary>
     public volatile bool IsOver;
 
-    /// <summary>Told by the mixer after that: it has let go of the voice, which may be used again.</summary>
+    /// <summary>Set by the mixer after that, when it has let go of the voice, which may then be used again.</summary>
     public volatile bool IsReleased;
 
-    /// <summary>In seconds of the sound.</summary>
+    /// <summary>The position in the sound, in seconds.</summary>
     public double Position
     {
         get
@@ -80,7 +80,7 @@ internal abstract class Voice
         Volatile.Write(ref position, CurrentPosition);
     }
 
-    /// <summary>Makes a released voice as new.</summary>
+    /// <summary>Resets a released voice for its next sound.</summary>
     protected void Renew()
     {
         position = 0.0;
@@ -90,7 +90,7 @@ internal abstract class Voice
         JumpTo(0.0);
     }
 
-    /// <summary>In seconds, on the mixer's thread.</summary>
+    /// <summary>The position in seconds, on the mixer's thread.</summary>
     protected abstract double CurrentPosition { get; }
 
     /// <summary>Fills one block with both channels in turn; false when the sound has ended in it.</summary>

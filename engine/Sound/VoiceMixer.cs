@@ -6,8 +6,8 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Adds up all voices, 48,000 frames of two channels a second. Only one thread reads; the game hands voices over without a
-/// lock and changes them through their wishes.
+/// Adds up all voices, 48,000 frames of two channels a second. Only one thread reads; the game hands voices over without a lock, and
+/// then only says what it wants of them.
 /// </summary>
 internal sealed class VoiceMixer
 {

@@ -17,7 +17,7 @@ public static class Desktop
 
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Shared with other programs; without a window a clipboard of our own.</summary>
+    /// <summary>The text on the clipboard, which is shared with other programs unless there is no window.</summary>
     public static string Clipboard
     {
         get => EngineLoop.HasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
@@ -33,13 +33,13 @@ public static class Desktop
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps))
         {
-            EngineLog.Warning($"\"{address}\" is no web address.");
+            EngineLog.Warning($"\"{address}\" is not a web address.");
             return false;
         }
         return EngineLoop.HasWindow && SDL3.SDL_OpenURL(link.AbsoluteUri);
     }
 
-    /// <summary>Shows a file or folder of the player's in the program that he has for it; false when there is none.</summary>
+    /// <summary>Opens a file or folder of the player's in the program that they have for it; returns false if there is none.</summary>
     public static async Task<bool> OpenFile(string path)
     {
         if (!EngineLoop.HasWindow) return false;

@@ -15,10 +15,10 @@ public static class DeviceInfo
     private const string IdKey = "device_id";
     private const float UsualDotsPerInch = 96f;
 
-    /// <summary>Made up at random when the game first ran here.</summary>
+    /// <summary>An id that was made up at random when the game first ran here.</summary>
     public static string Id { get; private set; } = "";
 
-    /// <summary>Of the game.</summary>
+    /// <summary>The version of the game.</summary>
     public static string Version { get; } =
         (Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0").Split('+')[0];
 
@@ -31,25 +31,25 @@ public static class DeviceInfo
     /// <summary>The operating system with its version.</summary>
     public static string System { get; } = RuntimeInformation.OSDescription;
 
-    /// <summary>Of the graphics card or whatever draws in its place; empty without a window.</summary>
+    /// <summary>The name of the graphics card, or of whatever draws in its place; empty without a window.</summary>
     public static string GraphicsName { get; internal set; } = "";
 
-    /// <summary>0 where the driver doesn't tell.</summary>
+    /// <summary>The memory of the graphics card; 0 if the driver doesn't report it.</summary>
     public static int GraphicsMegabytes { get; internal set; }
 
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public static int ProcessorCount { get; } = Environment.ProcessorCount;
 
-    /// <summary>0 where the system doesn't tell.</summary>
+    /// <summary>The speed of the processor; 0 if the system doesn't report it.</summary>
     public static int ProcessorMegahertz { get; } = ReadProcessorSpeed();
 
-    /// <summary>Of the player's system, such as "pt-BR".</summary>
+    /// <summary>The culture of the player's system, such as "pt-BR".</summary>
     public static string Culture { get; } = CultureInfo.CurrentCulture.Name;
 
-    /// <summary>Two letters, such as "BR"; empty when the player's system names no country.</summary>
+    /// <summary>The two letters of the player's country, such as "BR"; empty when their system names none.</summary>
     public static string Region { get; } = ReadRegion();
 
-    /// <summary>Of the display with the window, the largest first; never empty.</summary>
+    /// <summary>The modes of the display with the window, the largest first; never empty.</summary>
     public static IReadOnlyList<DisplayMode> DisplayModes { get; private set; } = [new(1280, 720, 60f)];
 
     /// <summary>What the display shows when no game changes it.</summary>

@@ -6,7 +6,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace EngineLayer;
 
-/// <summary>What the library leaves out: above all, to wait until something written would outlive a power cut.</summary>
+/// <summary>Functions that the library lacks: above all, waiting until something written would outlive a power cut.</summary>
 public static partial class Disk
 {
     private const int Interrupted = 4, AccessDenied = 13, NotForThisFileSystem = 22, ReadOnlyDisk = 30, ReadOnly = 0;
@@ -16,20 +16,20 @@ public static partial class Disk
     private const uint WithMount = 0x1000, NoAttributes = uint.MaxValue;
     private const int OpenExisting = 3, AlsoFolders = 0x02000000, FileInformationLength = 52, VolumeSerialAt = 28;
 
-    /// <summary>Whether an error means that another program holds the file. Any other is not its fault: the disk may be full, or read-only.</summary>
+    /// <summary>Whether an error means that another program holds the file. Others have other causes: the disk may be full, or read-only.</summary>
     public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
         : OperatingSystem.IsMacOS() ? 35 : 11);
 
     /// <summary>
-    /// Whether an error may mean that another program has the file open, and go away with it. Windows says "access denied" to whoever replaces
-    /// such a file, as it does where nobody may write.
+    /// Whether an error may mean that another program has the file open, and pass when it closes it. Windows reports "access denied" when such a file
+    /// is replaced, as it does where nobody may write.
     /// </summary>
     public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
         || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
 
     /// <summary>
-    /// Whether the player lacks the rights to read and write a file that is there, or it is marked as read-only. Windows denies access also to one that
-    /// somebody has deleted and another still has open, but of that it doesn't even tell the attributes.
+    /// Whether the player lacks the rights to read and write an existing file, or it is marked as read-only. Windows also denies access to a file
+    /// that was deleted while another program has it open, but then it doesn't even report its attributes.
     /// </summary>
     public static bool IsDenied(string path)
     {
@@ -43,17 +43,17 @@ public static partial class Disk
     }
 
     /// <summary>
-    /// Whether an error means that the player lacks the rights, or that nobody can write to the disk. Who moves something is told so by another kind
-    /// of error.
+    /// Whether an error means that the player lacks the rights, or that nobody can write to the disk. Moving something
+    /// reports this with another type of error.
     /// </summary>
     public static bool IsDenied(Exception exception) => exception is UnauthorizedAccessException
         or IOException { HResult: AccessDenied or ReadOnlyDisk or AccessDeniedOnWindows or ReadOnlyDiskOnWindows };
 
-    /// <summary>Whether an error means that what is there can't be read, and that waiting is of no use: the disk is at fault, or the rights on it.</summary>
+    /// <summary>Whether an error means that what is there can't be read and that waiting is no use, due to the disk or the rights on it.</summary>
     public static bool IsUnreadable(Exception exception) => exception switch
     {
         UnauthorizedAccessException => true,
-        HeldFileException held => held.InnerException is UnauthorizedAccessException, // who only reads is never denied access for the sake of others
+        HeldFileException held => held.InnerException is UnauthorizedAccessException, // reading alone is never denied because of other programs
         FileNotFoundException or DirectoryNotFoundException => false,
         _ => exception is IOException && !IsHeld(exception),
     };
@@ -66,9 +66,9 @@ public static partial class Disk
         new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(folder)! : folder).AvailableFreeSpace;
 
     /// <summary>
-    /// A name for the disk on which a folder lies, or to which it leads. It may be another once the disk was taken out and has come back.
+    /// A name for the disk on which a folder lies, or to which it leads. It may change when the disk is taken out and put back.
     /// </summary>
-    /// <returns>None when there is no such folder, or the system does not tell.</returns>
+    /// <returns>Null if there is no such folder, or the system doesn't report it.</returns>
     public static string? NameOf(string folder)
     {
         if (OperatingSystem.IsWindows()) return VolumeSerialOf(folder);
@@ -95,8 +95,8 @@ public static partial class Disk
         return serial == 0 ? null : $"{serial:X8}";
     }
 
-    /// <summary>Whether it takes or refuses a file in time. One that hangs would hold up whoever writes to it, for as long as it does.</summary>
-    /// <param name="file">Lies there for a moment.</param>
+    /// <summary>Whether the disk accepts or refuses a file in time. One that hangs would hold up whatever writes to it for as long.</summary>
+    /// <param name="file">The path of a file that is there for a moment.</param>
     public static bool Answers(string file, int milliseconds)
     {
         return Task.WaitAny([Task.Run(Write)], milliseconds) >= 0;
@@ -121,7 +121,7 @@ public static partial class Disk
         else RandomAccess.FlushToDisk(file);
     }
 
-    /// <summary>The same for the names made, replaced or deleted in a folder.</summary>
+    /// <summary>Waits until the names made, replaced or deleted in a folder have reached the disk.</summary>
     public static void FlushFolder(string folder)
     {
         // Windows keeps its folders in a journal of their own and offers no such call.
@@ -137,7 +137,7 @@ public static partial class Disk
         int error;
         do error = Sync(file) == 0 ? 0 : Marshal.GetLastPInvokeError();
         while (error == Interrupted);
-        if (error is not (0 or NotForThisFileSystem)) throw new IOException($"The disk did not take the data: {Marshal.GetPInvokeErrorMessage(error)}");
+        if (error is not (0 or NotForThisFileSystem)) throw new IOException($"Writing to disk failed: {Marshal.GetPInvokeErrorMessage(error)}");
     }
 
     [LibraryImport("kernel32", EntryPoint = "GetFileAttributesW", StringMarshalling = StringMarshalling.Utf16)]

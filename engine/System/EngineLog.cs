@@ -20,7 +20,7 @@ public static class EngineLog
     private static readonly object writeLock = new();
     private static readonly bool[] withStackTrace = [false, false, true, false, true]; // an error says in words what is wrong
 
-    /// <summary>Every entry: kind, text, and a stack trace where that kind has one. Raised on the writing thread.</summary>
+    /// <summary>Raised for every entry with its kind, its text, and a stack trace where that kind has one; on the writing thread.</summary>
     public static event Action<LogKind, string, string>? MessageLogged;
 
     /// <summary>Can be swapped for a while; put the old one back afterwards.</summary>
@@ -29,8 +29,8 @@ public static class EngineLog
     public static void Log(string message) => Handler.LogFormat(LogKind.Log, null, "{0}", message);
 
     /// <summary>
-    /// What the program is doing, step by step: for the developer's log in the game and for reports of faults. It is kept off the console, where
-    /// it would hide what somebody can use.
+    /// Logs what the program is doing, step by step, for the developer's log in the game and for reports of faults. It is kept off the console,
+    /// where it would hide more useful entries.
     /// </summary>
     public static void Note(string message)
     {

@@ -4,7 +4,7 @@ using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 
-/// <summary>Where things lie on this machine. Known before any other code and readable from any thread.</summary>
+/// <summary>Where the game's files are on this machine. Known before any other code runs, and readable from any thread.</summary>
 public static class Folders
 {
     static Folders() => Start(new EngineOptions());
@@ -15,20 +15,20 @@ public static class Folders
     /// <summary>What belongs to this machine rather than to the player: preferences, device settings.</summary>
     public static string Settings { get; private set; } = "";
 
-    /// <summary>The game's own among the player's pictures. It may not be there yet.</summary>
+    /// <summary>The game's own folder among the player's pictures. It may not exist yet.</summary>
     public static string Pictures => IOPath.GetFullPath(Own(Environment.SpecialFolder.MyPictures));
 
     /// <summary>The content packages.</summary>
     public static string Packages { get; private set; } = "";
 
-    /// <summary>The full path of a file that data name. It must lie below the root, whatever the name contains.</summary>
+    /// <summary>The full path of a file whose name comes from data. It must lie below the root, whatever the name contains.</summary>
     /// <exception cref="ArgumentException">The path leads out of the folder.</exception>
     public static string Below(string root, string path)
     {
         string full = IOPath.GetFullPath(IOPath.Combine(root, path));
         return full.StartsWith(StartOfPathsIn(root), StringComparison.Ordinal)
             ? full
-            : throw new ArgumentException($"\"{path}\" leads out of its folder.", nameof(path));
+            : throw new ArgumentException($"\"{path}\" leads outside its folder.", nameof(path));
     }
 
     /// <summary>The full path of a folder with one separator at its end, which that of a whole disk has already.</summary>
@@ -38,7 +38,7 @@ public static class Folders
         return IOPath.EndsInDirectorySeparator(full) ? full : full + IOPath.DirectorySeparatorChar;
     }
 
-    /// <summary>Makes a folder, unless it is there.</summary>
+    /// <summary>Makes a folder, unless it exists.</summary>
     /// <returns>False when it can't be used: a file may have its name, or it leads to a disk that is away.</returns>
     public static bool TryMake(string folder)
     {
@@ -54,12 +54,12 @@ public static class Folders
         }
     }
 
-    /// <summary>Replaces a file in one go: whoever reads it finds the old or the new content, never a part.</summary>
-    /// <param name="survivesPowerCuts">Waits for the disk, which may take longer than a frame.</param>
+    /// <summary>Replaces a file in one go: anyone reading it finds the old or the new content, never a part.</summary>
+    /// <param name="survivesPowerCuts">Whether to wait for the disk, which may take longer than a frame.</param>
     public static void WriteWhole(string file, byte[] bytes, bool survivesPowerCuts = true) =>
         WriteWhole(file, stream => stream.Write(bytes), survivesPowerCuts);
 
-    /// <summary>The same for content that is written piece by piece.</summary>
+    /// <summary>Replaces a file in one go with content that is written piece by piece.</summary>
     public static void WriteWhole(string file, Action<Stream> write, bool survivesPowerCuts = true)
     {
         Directory.CreateDirectory(IOPath.GetDirectoryName(file)!);

@@ -5,24 +5,24 @@ using System.Threading;
 namespace EngineLayer;
 
 /// <summary>
-/// Virus scanners, search indexers and cloud folders open each new file for a moment, and Windows neither replaces nor deletes a file that anybody
-/// has open. So whoever does that to a file does it through here. Other systems hardly ever mind.
+/// Replaces and deletes files that another program may have open. Virus scanners, search indexers and cloud folders open each new file for a moment,
+/// and Windows neither replaces nor deletes an open file. Other systems hardly ever mind.
 /// </summary>
 public static class HeldFile
 {
     private const int MillisecondsBetweenTries = 10;
-    private const int MostMillisecondsOfFrame = 50; // nobody sees the picture halt for so long
+    private const int MostMillisecondsOfFrame = 50; // nobody notices if the picture halts for this long
 
-    /// <summary>For whoever can wait without halting the picture. Few programs hold a file any longer.</summary>
+    /// <summary>How long to wait where that doesn't halt the picture. Few programs hold a file any longer.</summary>
     public const int Milliseconds = 6000;
 
     private static int Patience => MainThread.IsCurrent && !EngineLoop.IsQuitting ? MostMillisecondsOfFrame : Milliseconds;
 
     /// <summary>
-    /// Takes a step that another program may be in the way of, and waits for it: on the main thread only a moment, elsewhere for some seconds.
+    /// Takes a step that another program may block, and waits for that program: on the main thread only a moment, elsewhere for some seconds.
     /// </summary>
-    /// <exception cref="HeldFileException">It still holds the file.</exception>
-    /// <exception cref="UnauthorizedAccessException">Nobody holds it, but the player lacks the rights. That is told at once.</exception>
+    /// <exception cref="HeldFileException">Another program still holds the file.</exception>
+    /// <exception cref="UnauthorizedAccessException">Nobody holds it, but the player lacks the rights. Thrown without the long wait.</exception>
     public static void Do(string path, Action step) => Do(path, () =>
     {
         step();
@@ -58,8 +58,8 @@ public static class HeldFile
     }
 
     /// <summary>
-    /// Makes way for a new file where this program itself may have the old one open, and reads on in it. For what can be made again: whoever ends
-    /// the program now has neither.
+    /// Makes way for a new file if this program itself may have the old one open, and goes on reading that. Only for files that can be made again: if
+    /// the program ends now, neither of them is there.
     /// </summary>
     public static void MakeWay(string path)
     {
@@ -70,14 +70,14 @@ public static class HeldFile
         Discard(old);
     }
 
-    /// <summary>Replaces whatever lies at the new place.</summary>
+    /// <summary>Moves a file, and replaces whatever lies at the new place.</summary>
     public static void Move(string path, string newPath) => Do(newPath, () =>
     {
         Unmark(newPath);
         File.Move(path, newPath, overwrite: true);
     });
 
-    /// <summary>A copy may bring a mark along that keeps Windows from writing, replacing or deleting a file, unlike other systems.</summary>
+    /// <summary>Removes a mark that a copied file may have. Unlike other systems, Windows then refuses to write, replace or delete it.</summary>
     public static void Unmark(string path)
     {
         if (!OperatingSystem.IsWindows() || !File.Exists(path)) return;
@@ -85,7 +85,7 @@ public static class HeldFile
         if (marks.HasFlag(FileAttributes.ReadOnly)) File.SetAttributes(path, marks & ~FileAttributes.ReadOnly);
     }
 
-    /// <summary>Whether somebody keeps a file from being written. Changes nothing.</summary>
+    /// <summary>Whether another program keeps a file from being written. Changes nothing.</summary>
     public static bool IsHeld(string path)
     {
         try
@@ -99,7 +99,7 @@ public static class HeldFile
         }
     }
 
-    /// <summary>Whether it is for a held file that something has failed.</summary>
+    /// <summary>Whether something has failed because of a held file.</summary>
     public static bool IsBehind(Exception failure)
     {
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)

@@ -4,8 +4,7 @@ using System.Threading.Tasks;
 namespace EngineLayer;
 
 /// <summary>
-/// For code on the main thread that can try again later: how long it does so because of a held file, counted from here. Between two tries the game
-/// goes on.
+/// How long code on the main thread tries again because of a held file, counted from when this object is made. The game goes on between two tries.
 /// </summary>
 public sealed class HeldFilePatience
 {

@@ -9,18 +9,18 @@ using Newtonsoft.Json;
 namespace EngineLayer;
 
 /// <summary>
-/// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged or
-/// unreadable file is kept under another name, and one that another program holds, or whose disk is away, is read when it can be. What has changed
-/// until then is changed in it too. For the main thread.
+/// A small file that is read once, changed in memory and written as a whole. Content that was not read is never replaced: a damaged or unreadable
+/// file is kept under another name, and one that another program holds, or whose disk is away, is read when it can be. Changes made until then are
+/// applied to it too. For the main thread.
 /// </summary>
-/// <param name="isWhole">Whether nothing is missing in what was read.</param>
+/// <param name="isWhole">Checks that nothing is missing in what was read.</param>
 public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> isWhole) : KeptFile where T : class
 {
     private const int MillisecondsBetweenTries = 50;
 
     private readonly List<Action<T>> changesBeforeReading = [];
     private bool isRead;
-    private bool isFound; // else it may come with a disk that is away
+    private bool isFound; // otherwise it may come back with a disk that is away
     private Exception? failure; // of the last try
 
     public T Content { get; private set; } = makeEmpty();
@@ -31,7 +31,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     /// <summary>Whether there is a file that can be neither read nor moved, so that changes may end with the game.</summary>
     public bool IsOutOfReach => !isRead;
 
-    /// <summary>Waits a moment for a program that holds the file, such as one that copies it.</summary>
+    /// <summary>Reads the file, and waits a moment for a program that holds it, such as one that copies it.</summary>
     public void Read()
     {
         for (int tries = 10; !Try(ReadFile) && tries > 1; tries--) Thread.Sleep(MillisecondsBetweenTries);
@@ -42,7 +42,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         });
     }
 
-    /// <param name="change">May be done a second time, to what the file holds.</param>
+    /// <param name="change">The change, which may be made a second time, to what the file holds.</param>
     public void Change(Action<T> change)
     {
         change(Content);
@@ -52,7 +52,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
 
     protected override Action? PrepareWrite()
     {
-        // It is tried again and again, and each time the other files would have to wait.
+        // The write is tried again and again, and each time the other files would have to wait.
         if (failure is not null && !EngineLoop.IsQuitting && HeldFile.IsHeld(path)) return null;
         if ((!isRead || !isFound && File.Exists(path)) && !Try(ReadFile)) return null;
         byte[] bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Content, Formatting.Indented));
@@ -70,7 +70,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         return true;
     }
 
-    // Some systems let a file be replaced under the hands of a program that holds it. One that can't be opened for other reasons has been read before.
+    // Some systems let a file be replaced while another program holds it. One that can't be opened for other reasons has been read before.
     private void CheckHolder()
     {
         if (!File.Exists(path)) return;
@@ -88,7 +88,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
             try
             {
                 T? read = JsonConvert.DeserializeObject<T>(File.ReadAllText(path));
-                if (read is null || !isWhole(read)) throw new JsonException("Something is missing.");
+                if (read is null || !isWhole(read)) throw new JsonException("Part of the data is missing.");
                 foreach (var change in changesBeforeReading) change(read);
                 Content = read;
                 Find();
@@ -108,9 +108,9 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
     {
         string copy = path + ".damaged";
         for (int i = 2; Path.Exists(copy); i++) copy = $"{path}.damaged-{i}";
-        HeldFile.Do(path, () => Directory.Move(path, copy)); // also of a file; it never has to read it
+        HeldFile.Do(path, () => Directory.Move(path, copy)); // works for files too, and never has to read them
         DamagedCopy = copy;
-        EngineLog.Warning($"\"{path}\" is damaged or unreadable and starts anew; the old file is kept as \"{copy}\". ({exception.Message})");
+        EngineLog.Warning($"\"{path}\" is damaged or unreadable and will be replaced; the old file is kept as \"{copy}\". ({exception.Message})");
     }
 
     // The game goes on without the file: what it would hold stays in memory.
@@ -124,7 +124,7 @@ public sealed class JsonFile<T>(string path, Func<T> makeEmpty, Func<T, bool> is
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            if (failure is null) EngineLog.Warning($"\"{path}\" can't be read or written now: {exception.Message}");
+            if (failure is null) EngineLog.Warning($"\"{path}\" can't be read or written at the moment: {exception.Message}");
             failure = exception;
             return false;
         }

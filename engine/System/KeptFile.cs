@@ -6,8 +6,8 @@ using System.Threading.Tasks;
 namespace EngineLayer;
 
 /// <summary>
-/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing: until a disk has taken something for good,
-/// several frames may pass.
+/// Lets the loop write every <see cref="JsonFile{T}"/> that has changed. Another thread does the writing, as several frames may pass until
+/// a disk has taken something for good.
 /// </summary>
 public abstract class KeptFile
 {
@@ -22,8 +22,8 @@ public abstract class KeptFile
     private double nextTry;
 
     /// <summary>Writes now what has changed, and waits for it. If that fails, the loop goes on trying.</summary>
-    /// <param name="milliseconds">To wait at most for what is being written, and as long again for the rest once that is done.</param>
-    /// <param name="isMeant">Tells only of these whether it has worked.</param>
+    /// <param name="milliseconds">The longest wait for what is already being written, and as long again for the rest once that is done.</param>
+    /// <param name="isMeant">Limits the result to these files.</param>
     /// <returns>Whether all of it is on the disk.</returns>
     public static bool TryWriteAll(int milliseconds = Timeout.Infinite, Predicate<KeptFile>? isMeant = null)
     {
@@ -34,7 +34,7 @@ public abstract class KeptFile
         return isMeant is null ? changed.Count == 0 : !changed.Exists(isMeant);
     }
 
-    /// <summary>Tries now to write the file, and lets the game go on until the disk has taken it, however long that is, or has refused it.</summary>
+    /// <summary>Tries to write the file now. The game goes on until the disk has taken or refused it, however long that is.</summary>
     /// <returns>Whether it is on the disk. If not, the loop goes on trying.</returns>
     public async Task<bool> TryWrite()
     {
@@ -43,7 +43,7 @@ public abstract class KeptFile
         return !hasFailed;
     }
 
-    /// <summary>At the end of each frame. A file that can't be written is tried again later.</summary>
+    /// <summary>Called at the end of each frame. A file that can't be written is tried again later.</summary>
     internal static void WriteChanged(bool atOnce = false)
     {
         EndWrites();
@@ -64,7 +64,7 @@ public abstract class KeptFile
         if (!changed.Contains(this)) changed.Add(this);
     }
 
-    /// <returns>What another thread does to write the present content, or nothing if that can't work now.</returns>
+    /// <returns>The action with which another thread writes the current content; null if that can't work now.</returns>
     protected abstract Action? PrepareWrite();
 
     protected abstract bool HasSucceeded(Task write);

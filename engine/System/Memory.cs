@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-/// <summary>Keeps the game small around loads, which take far more memory than what they leave behind.</summary>
+/// <summary>Keeps the game's memory small around loads, which take far more than they leave behind.</summary>
 public static unsafe class Memory
 {
     // Options of the C library, there called M_MMAP_THRESHOLD, M_TRIM_THRESHOLD and M_ARENA_MAX, and what they are set to.
@@ -25,10 +25,10 @@ public static unsafe class Memory
     });
 
     /// <summary>
-    /// For a software driver, whose pictures and meshes lie in the game's own memory. Each goes back to the system as soon as it is freed;
-    /// otherwise Linux would keep most of them, because something small always lies behind. What a frame frees the next one needs again, so that
-    /// much stays: with less slack the heap would shrink and grow within each frame, and new pages cost far more than the memory in them. A heap
-    /// for each thread would hold much that nobody else can use.
+    /// Sets up the C library for a software driver, whose pictures and meshes lie in the game's own memory. Each goes back to the system as soon as
+    /// it is freed; otherwise Linux would keep most of them, because something small always lies behind. Some slack stays, as the next frame needs
+    /// again what one frees: with less, the heap would shrink and grow within each frame, and new pages cost far more than the memory in them. A heap
+    /// for each thread would hold much that no other thread can use.
     /// </summary>
     internal static void Start()
     {

@@ -3,7 +3,7 @@ using SDL;
 
 namespace EngineLayer;
 
-/// <summary>Starts the platform library part by part and hands its events to whoever they concern.</summary>
+/// <summary>Starts the platform library part by part, and passes its events on.</summary>
 internal static unsafe class PlatformEvents
 {
     private static readonly Lock gate = new();
@@ -31,7 +31,7 @@ internal static unsafe class PlatformEvents
         return TryStart(part);
     }
 
-    /// <summary>Everything that happened since the last frame, in order.</summary>
+    /// <summary>Handles everything that happened since the last frame, in order.</summary>
     public static void Read()
     {
         // Events can't be read while a part starts. Rather than wait, the frame leaves them to the next one.

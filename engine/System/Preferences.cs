@@ -9,7 +9,7 @@ public static class Preferences
 {
     private static JsonFile<Dictionary<string, string>> file = Open();
 
-    /// <summary>Where the file lies that was damaged when the game started.</summary>
+    /// <summary>The copy of the file, if that was damaged when the game started.</summary>
     public static string? DamagedCopy => file.DamagedCopy;
 
     public static KeptFile File => file;
@@ -20,7 +20,7 @@ public static class Preferences
 
     public static string GetText(string key, string defaultValue = "") => Values.TryGetValue(key, out string? value) ? value : defaultValue;
 
-    /// <summary>The default also stands for a value that is no whole number.</summary>
+    /// <summary>Reads a whole number. The default also stands for a value that is none.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
         int.TryParse(GetText(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
 

@@ -4,10 +4,10 @@ using SDL;
 namespace EngineLayer;
 
 /// <summary>
-/// Shows finished pictures while the main thread goes on. A driver that draws with the processor lets whoever reads or shows a picture wait
-/// until it is painted; here that is this thread alone, and meanwhile the next frame begins.
+/// Shows finished pictures while the main thread goes on. A driver that draws with the processor makes each thread that reads or shows a picture wait
+/// until it is painted. Here only this thread waits, and meanwhile the next frame begins.
 /// <para>
-/// Such a driver looks into what it does for one thread while it works for another, and then sometimes reads what has just gone. So only one thread
+/// While such a driver works for one thread, it looks at what it does for another, and sometimes reads what has just been freed. So only one thread
 /// calls it at a time: the main thread, which gives this one a turn between two of its own calls. Only waiting needs no turn.
 /// </para>
 /// </summary>
@@ -26,14 +26,14 @@ internal sealed unsafe class ShowingThread
     private bool isSynchronised;
     private volatile bool verticalSync;
 
-    /// <param name="mainContext">Goes on in a window that nobody sees, since a context needs one.</param>
+    /// <param name="mainContext">The main thread's context. It moves to an invisible window, since a context needs one.</param>
     private ShowingThread(SDL_Window* window, SDL_Window* standIn, SDL_GLContextState* context, SDL_GLContextState* mainContext)
     {
         this.window = window;
         this.standIn = standIn;
         this.context = context;
         painter = new WindowPainter();
-        if (!SDL3.SDL_GL_MakeCurrent(standIn, mainContext)) Window.LogFailure("draw beside the window");
+        if (!SDL3.SDL_GL_MakeCurrent(standIn, mainContext)) Window.LogFailure("draw into the hidden window");
         thread = new Thread(Run) { Name = "Showing", IsBackground = true };
         thread.Start();
         WaitUntilDone();
@@ -49,14 +49,14 @@ internal sealed unsafe class ShowingThread
         SDL_GLContextState* context = standIn is null ? null : SDL3.SDL_GL_CreateContext(window);
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
         if (context is not null) return new ShowingThread(window, standIn, context, mainContext);
-        EngineLog.Warning($"Pictures are shown by the main thread, since the driver shares none: {SDL3.SDL_GetError()}");
+        EngineLog.Warning($"Frames are shown by the main thread, since the driver can't share a graphics context: {SDL3.SDL_GetError()}");
         if (standIn is not null) SDL3.SDL_DestroyWindow(standIn);
         SDL3.SDL_GL_MakeCurrent(window, mainContext);
         return null;
     }
 
-    /// <summary>Returns as soon as the picture before this one has been shown: its textures are then free.</summary>
-    /// <param name="screen">Stays as it is until then.</param>
+    /// <summary>Shows a picture. Returns as soon as the one before it has been shown, whose textures are then free.</summary>
+    /// <param name="screen">The finished screen, which must not change until it has been shown.</param>
     /// <param name="world">What the cameras saw, to be laid beneath the screen; null where that has been done.</param>
     public void Show(RenderTexture screen, RenderTexture? world)
     {
@@ -74,7 +74,7 @@ internal sealed unsafe class ShowingThread
         if (ReferenceEquals(picture, screen)) WaitUntilDone();
     }
 
-    /// <summary>To be called often by the main thread, between two calls of the driver.</summary>
+    /// <summary>Lets the showing thread call the driver if it has asked to. The main thread calls this often, between two calls of its own.</summary>
     public void GiveTurn()
     {
         if (!isAsking) return;

@@ -5,7 +5,7 @@ using SDL;
 
 namespace EngineLayer;
 
-/// <summary>The window of the game and what the desktop tells it. Without a window only its size is there.</summary>
+/// <summary>The window of the game and what the desktop tells it. Without a window, only its size is available.</summary>
 public static unsafe class Window
 {
     private static SDL_Window* window;
@@ -14,17 +14,17 @@ public static unsafe class Window
     private static DisplayMode? fullScreenMode;
     private static PosixSignalRegistration? interrupt, terminate;
 
-    /// <summary>In pixels, which on fine displays are more than the desktop's own units.</summary>
+    /// <summary>The width in pixels, which on fine displays are more than the desktop's own units.</summary>
     public static int Width { get; private set; }
     public static int Height { get; private set; }
 
-    /// <summary>After the player, the desktop or the game has changed the size.</summary>
+    /// <summary>Raised after the player, the desktop or the game has changed the size.</summary>
     public static event Action? Resized;
 
-    /// <summary>The player closes the window, which ends the game. A listener that must tell him something first cancels it.</summary>
+    /// <summary>Raised when the player closes the window, which ends the game. A listener with something to tell them first can cancel it.</summary>
     public static event Action<CancelEventArgs>? Closing;
 
-    /// <summary>Fills the display, with <see cref="FullScreenMode"/>.</summary>
+    /// <summary>Whether the window fills the display, with <see cref="FullScreenMode"/>.</summary>
     public static bool FullScreen
     {
         get => window is not null && (SDL3.SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -37,7 +37,7 @@ public static unsafe class Window
     }
 
     /// <summary>
-    /// Size and pictures a second of the display in full screen: the nearest that it can do. It stays as it is while none is set.
+    /// The size and refresh rate of the display in full screen, or the nearest that it can do. While this is null, the display stays as it is.
     /// </summary>
     public static DisplayMode? FullScreenMode
     {
@@ -50,7 +50,7 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>Waits for the display before showing a picture, so that none is torn in two.</summary>
+    /// <summary>Whether to wait for the display before showing a picture, so that none is torn in two.</summary>
     public static bool VerticalSync
     {
         get => verticalSync;
@@ -64,7 +64,7 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>Only where the driver would else keep the main thread waiting.</summary>
+    /// <summary>The thread that shows pictures. Only used where the driver would otherwise keep the main thread waiting.</summary>
     internal static ShowingThread? Showing { get; private set; }
 
     /// <summary>The window's handle for other parts of the engine, such as text input.</summary>
@@ -85,7 +85,7 @@ public static unsafe class Window
         ReadSize();
     }
 
-    /// <summary>Gives it the shape of the display and all the room that the desktop's panels and its own frame leave.</summary>
+    /// <summary>Gives the window the shape of the display, and all the room that the desktop's panels and the window's frame leave.</summary>
     public static void FillDesktop()
     {
         if (window is null) return;
@@ -93,7 +93,7 @@ public static unsafe class Window
         SDL_Rect whole, free;
         if (!SDL3.SDL_GetDisplayBounds(display, &whole) || !SDL3.SDL_GetDisplayUsableBounds(display, &free))
         {
-            LogFailure("find out how much room the desktop has");
+            LogFailure("find out the usable size of the desktop");
             return;
         }
         int top, left, bottom, right;
@@ -106,7 +106,7 @@ public static unsafe class Window
         ReadSize();
     }
 
-    /// <summary>The size that screens see when there is no window.</summary>
+    /// <summary>Sets the size that screens see when there is no window.</summary>
     internal static void StartWithout(EngineOptions options) => (Width, Height) = (options.Width, options.Height);
 
     internal static void Open(EngineOptions options)
@@ -148,7 +148,7 @@ public static unsafe class Window
         if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) WindowPicture.TimesLost++;
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: // follows each wish to close the only window
+            case SDL_EventType.SDL_EVENT_QUIT: // also comes when the only window is to be closed
                 var closing = new CancelEventArgs();
                 Closing?.Invoke(closing);
                 if (!closing.Cancel) EngineLoop.Quit();

@@ -7,10 +7,10 @@ internal readonly record struct WindowFrame(int Left, int Top, int Right, int Bo
 {
     private const int ShareOfTitle = 15;
 
-    /// <summary>For desktops that tell neither this nor how much their panels take.</summary>
+    /// <summary>Guesses the frame for desktops that report neither this nor how much their panels take.</summary>
     public static WindowFrame Guess(in SDL_Rect display) => new(0, display.h / ShareOfTitle, 0, display.h / ShareOfTitle);
 
-    /// <summary>Where a window in the shape of the display is largest, in the middle of what is free. The frame comes around that.</summary>
+    /// <summary>The largest window in the shape of the display, in the middle of what is free. The frame comes around it.</summary>
     public SDL_Rect Fill(in SDL_Rect display, in SDL_Rect free)
     {
         int width = free.w - Left - Right, height = free.h - Top - Bottom;

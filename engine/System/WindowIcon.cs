@@ -11,9 +11,9 @@ public static unsafe partial class WindowIcon
     private const nuint Cardinal = 6; // the type of such numbers
     private const int BitsOfANumber = 32, InPlaceOfTheOld = 0;
 
-    /// <summary>The desktop takes the size that suits it. Without a window there is nothing to do.</summary>
+    /// <summary>Sets the icon, of which the desktop takes the size that suits it. Does nothing without a window.</summary>
     /// <param name="sizes">Sides of the square in pixels. The first is for desktops that know only one.</param>
-    /// <param name="draw">Gives the pixels for one of them, row 0 at the bottom.</param>
+    /// <param name="draw">Returns the pixels for one of the sizes, row 0 at the bottom.</param>
     public static void Set(ReadOnlySpan<int> sizes, Func<int, Color32[]> draw)
     {
         if (Window.Native is null) return;
@@ -48,7 +48,7 @@ public static unsafe partial class WindowIcon
         TellX(numbers);
     }
 
-    // There the library hands on only the first size.
+    // On X, the library only passes on the first size.
     private static void TellX(List<nuint> numbers)
     {
         SDL_PropertiesID window = SDL3.SDL_GetWindowProperties(Window.Native);

@@ -11,7 +11,7 @@ public sealed partial class Canvas
 {
     private readonly List<ClipArea> clips = [];
     private readonly List<UiBatch> batches = new(32);
-    private readonly List<Graphic> watched = []; // beside a component that wants to hear of their being drawn
+    private readonly List<Graphic> watched = []; // those whose object has a component that overrides OnBeforeDrawn
     private UiVertex[] vertices = [];
 
     private record struct ClipArea(RectPlacement Place, int Outer, Rect Rect);
@@ -35,7 +35,7 @@ public sealed partial class Canvas
 
     internal Rect ClipRect(int clip) => clips[clip].Rect;
 
-    /// <summary>Adds all that it shows on the screen.</summary>
+    /// <summary>Adds everything that the canvas shows on the screen.</summary>
     internal void AddTo(ref Fingerprint print)
     {
         print.Add(Id, batches.Count);
@@ -56,7 +56,7 @@ public sealed partial class Canvas
         if (isMoving) print.Add(Clock.FrameCount);
     }
 
-    /// <summary>Neither transparent nor scrolled out of its window.</summary>
+    /// <summary>Whether a graphic is neither transparent nor scrolled out of its window.</summary>
     internal bool IsInSight(Graphic graphic) =>
         graphic.IsVisible && (graphic.State.Clip < 0 || clips[graphic.State.Clip].Rect.Overlaps(graphic.State.Bounds));
 

@@ -3,20 +3,20 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-// Where a canvas stands, and how points of the screen find their way to it.
+// Where a canvas stands, and how points of the screen are found on it.
 public sealed partial class Canvas
 {
     private SceneCamera? ViewCamera => mode == CanvasMode.Overlay ? null
         : Camera.Exists() ? Camera
         : mode == CanvasMode.World && DrawnObjects.Cameras.Count > 0 ? DrawnObjects.Cameras[0] : null;
 
-    /// <summary>Of the screen, at the distance of the canvas.</summary>
+    /// <summary>Pixels of the screen per unit of the world, at the distance of the canvas.</summary>
     internal float PixelsPerWorldUnit => ViewCamera is { } camera ? camera.PixelHeight / ViewHeight(camera) : 1f;
 
     internal static Matrix4x4 PixelsToScreen =>
         Matrix4x4.CreateScale(2f / Window.Width, 2f / Window.Height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
 
-    /// <summary>From the world to the screen. Without a camera a unit of the world is a pixel.</summary>
+    /// <summary>The transformation from the world to the screen. Without a camera, a unit of the world is a pixel.</summary>
     internal Matrix4x4 ScreenProjection
     {
         get
@@ -50,7 +50,7 @@ public sealed partial class Canvas
         return clip < 0 || TryScreenToPlane(screenPoint, Rect, out Vector2 onCanvas) && clips[clip].Rect.Contains(onCanvas);
     }
 
-    /// <summary>A point of the screen on a control. Where its list has scrolled it out of sight, the nearest one still in it.</summary>
+    /// <summary>The middle of a control on the screen. If its list has scrolled it out of sight, the nearest point still in the list.</summary>
     internal Vector2 VisibleMiddleOf(Selectable control)
     {
         Vector3 middle = Rect.InversePoint(control.Rect.Point(new Vector3(control.Rect.Rect.Center, 0f)));

@@ -37,7 +37,7 @@ public sealed partial class Canvas : Component
         }
     }
 
-    /// <summary>Higher ones are drawn over lower ones.</summary>
+    /// <summary>Canvases with a higher order are drawn over those with a lower one.</summary>
     public int Order
     {
         get => order;
@@ -59,10 +59,10 @@ public sealed partial class Canvas : Component
 
     [field: Stored] public float ReferencePixelsPerUnit { get; set; } = 100f;
 
-    /// <summary>Whether it hides all that cameras show. They rest while it is on screen.</summary>
+    /// <summary>Whether the canvas hides everything that cameras show. They rest while it is on screen.</summary>
     [field: Stored] public bool CoversScene { get; set; }
 
-    /// <summary>Of a camera canvas; without one the screen is shown by a camera of the engine's own.</summary>
+    /// <summary>The camera of a camera canvas. Without one, it is drawn straight onto the screen.</summary>
     [field: Stored] public SceneCamera? Camera { get; set; }
 
     /// <summary>How far a camera canvas stands from its camera.</summary>
@@ -103,10 +103,10 @@ public sealed partial class Canvas : Component
         }
     }
 
-    /// <summary>Whether the player can have meant it by what he pressed before this frame: one frame makes its picture, the next shows it to him.</summary>
+    /// <summary>Whether the player can have seen the canvas when pressing what comes now: one frame draws its picture, the next shows it.</summary>
     public bool WasSeen => Clock.FrameCount > shownInFrame + 1;
 
-    /// <summary>Tells whether a screen that takes presses has come since: it was greater then.</summary>
+    /// <summary>Increases whenever a screen that takes presses appears.</summary>
     internal static long NewestScreen
     {
         get
@@ -132,7 +132,7 @@ public sealed partial class Canvas : Component
     }
 
     /// <summary>
-    /// Brings what stands on the canvas up to date at once. Each frame does so by itself; a picture that is taken in between needs it.
+    /// Updates everything on the canvas at once. Each frame does so by itself; a picture that is taken in between needs this.
     /// </summary>
     public void LayoutNow()
     {
@@ -141,7 +141,7 @@ public sealed partial class Canvas : Component
         Refresh();
     }
 
-    /// <summary>Layout of what has changed, then its meshes.</summary>
+    /// <summary>Lays out what has changed, then updates its meshes.</summary>
     internal static void LayoutAll()
     {
         Selectable.ShowNew();
@@ -154,13 +154,13 @@ public sealed partial class Canvas : Component
         DevOverlay.FinishFrame();
     }
 
-    /// <summary>Something below a canvas came, went or changed its place in the tree.</summary>
+    /// <summary>Called when something below a canvas came, went or changed its place in the tree.</summary>
     internal static void MarkTree(Placement place)
     {
         if (RootAbove(place) is { } root) root.isTreeStale = true;
     }
 
-    /// <summary>Something moved from one tree to another; which was the former isn't known any more.</summary>
+    /// <summary>Called when something moved from one tree to another, since it isn't known any more which was the former.</summary>
     internal static void MarkAllTrees()
     {
         isOrderStale = true; // a canvas may have come below another
@@ -182,7 +182,7 @@ public sealed partial class Canvas : Component
         return found;
     }
 
-    /// <summary>Makes the vertices current on the graphics card.</summary>
+    /// <summary>Binds the vertices, and sends those that have changed to the graphics card.</summary>
     internal void BindBuffer()
     {
         if (buffer is { IsLost: true }) buffer = null;

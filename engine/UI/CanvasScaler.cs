@@ -24,7 +24,7 @@ public sealed class CanvasScaler : Component
         set => match = value;
     }
 
-    /// <param name="screen">In pixels.</param>
+    /// <param name="screen">The size of the screen in pixels.</param>
     public float ScaleFor(Vector2 screen)
     {
         float byWidth = MathF.Log2(screen.X / ReferenceSize.X), byHeight = MathF.Log2(screen.Y / ReferenceSize.Y);

@@ -27,7 +27,7 @@ public static partial class DevOverlay
         WriteParagraph(place, color);
     }
 
-    /// <summary>True in the frame in which it is clicked.</summary>
+    /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
     public static bool Button(Rect place, string text)
     {
         Fill(place, TryPress(place, out bool isClicked) ? activeColor : controlColor);
@@ -35,8 +35,8 @@ public static partial class DevOverlay
         return isClicked;
     }
 
-    /// <summary>A thumb along the longer side, over whatever is there. Gives back the new value.</summary>
-    /// <param name="size">Of the thumb, in the unit of the value, which therefore ends at max - size.</param>
+    /// <summary>A scroll bar along the longer side of a place, over whatever is there. Returns the new value.</summary>
+    /// <param name="size">The length of the thumb, in the unit of the value, which therefore ends at max - size.</param>
     public static float ScrollBar(Rect place, float value, float size, float min, float max)
     {
         int axis = place.Height > place.Width ? 1 : 0;

@@ -5,8 +5,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Panels for developers, over everything else. What they show is said anew in each frame, in any call up to
-/// <see cref="Component.OnDevDraw"/>; a control answers in the call that declares it. Places are pixels from the upper left corner.
+/// Panels for developers, over everything else. They are declared anew in each frame, in any call up to <see cref="Component.OnDevDraw"/>. A control
+/// returns its result from the call that declares it. Places are pixels from the upper left corner.
 /// </summary>
 public static partial class DevOverlay
 {
@@ -43,10 +43,10 @@ public static partial class DevOverlay
 
     private static Vector2 Mouse => new(Devices.MousePosition.X, Window.Height - Devices.MousePosition.Y);
 
-    /// <summary>For a panel with a switch of its own: this frame counts as if the overlay were visible.</summary>
+    /// <summary>Makes this frame count as if the overlay were visible, for a panel with a switch of its own.</summary>
     public static void ShowThisFrame() => isShownThisFrame = true;
 
-    /// <summary>Begins a panel; what follows stands in it, one below the other.</summary>
+    /// <summary>Begins a panel. The controls that follow stand in it, one below the other.</summary>
     public static void BeginArea(Rect area)
     {
         Open(new Block { Area = area, At = area.Min + new Vector2(Indent), Clip = area });
@@ -56,7 +56,7 @@ public static partial class DevOverlay
 
     public static void EndArea() => Close();
 
-    /// <summary>Puts what follows side by side.</summary>
+    /// <summary>Begins a row, in which controls stand side by side.</summary>
     public static void BeginRow() => Open(block with { IsRow = true, ScrollKey = null });
 
     public static void EndRow()
@@ -65,8 +65,8 @@ public static partial class DevOverlay
         block.At.Y += LineHeight + Gap;
     }
 
-    /// <summary>A part of the panel that the wheel moves.</summary>
-    /// <param name="key">Tells it apart from others, from frame to frame.</param>
+    /// <summary>Begins a part of the panel that the mouse wheel scrolls.</summary>
+    /// <param name="key">Identifies the part from frame to frame.</param>
     public static void BeginScroll(string key, float height)
     {
         var area = new Rect(block.At.X, block.At.Y, block.Area.X + block.Area.Width - block.At.X - Indent, height);
@@ -88,7 +88,7 @@ public static partial class DevOverlay
 
     public static void Label(string text) => Write(Take(WidthOf(text)), text, Color.White);
 
-    /// <summary>True in the frame in which it is clicked.</summary>
+    /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
     public static bool Button(string text)
     {
         Rect place = Take(WidthOf(text) + 2f * Indent);
@@ -98,7 +98,7 @@ public static partial class DevOverlay
         return isClicked;
     }
 
-    /// <summary>Gives back the new value.</summary>
+    /// <summary>A switch. Returns the new value.</summary>
     public static bool Toggle(string text, bool value)
     {
         Rect place = Take(WidthOf(text) + LineHeight + Indent);
@@ -111,7 +111,7 @@ public static partial class DevOverlay
         return value;
     }
 
-    /// <summary>Gives back the new value.</summary>
+    /// <summary>A slider. Returns the new value.</summary>
     public static float Slider(string text, float value, float min, float max)
     {
         const float width = 220f;
@@ -133,7 +133,7 @@ public static partial class DevOverlay
         mesh.AddShape(Upwards(place), color, color, radius: 3f);
     }
 
-    /// <summary>Whether the pointer is on a panel, so that screens below must not feel it.</summary>
+    /// <summary>Whether the pointer is on a panel, so that screens below must ignore it.</summary>
     internal static bool IsOver(Vector2 screenPoint)
     {
         var point = new Vector2(screenPoint.X, Window.Height - screenPoint.Y);
@@ -142,7 +142,7 @@ public static partial class DevOverlay
         return false;
     }
 
-    /// <summary>The last calls that may declare something.</summary>
+    /// <summary>Makes the last calls of a frame that may declare something.</summary>
     internal static void FinishFrame()
     {
         if (IsDrawn) CallPasses.DevDraw.Run();
@@ -156,7 +156,7 @@ public static partial class DevOverlay
         if (texts.Count > MostTexts) texts.Clear();
     }
 
-    /// <summary>The picture is drawn; the next frame begins empty.</summary>
+    /// <summary>Empties the overlay for the next frame, once the picture is drawn.</summary>
     internal static void Clear()
     {
         mesh.Clear();
@@ -172,7 +172,7 @@ public static partial class DevOverlay
 
     private static void Close()
     {
-        if (blocks.Count == 0) throw new InvalidOperationException("A part of the developer overlay ends that never began.");
+        if (blocks.Count == 0) throw new InvalidOperationException("An area, row or scroll view of the developer overlay ends without having begun.");
         block = blocks.Pop();
     }
 

@@ -17,16 +17,16 @@ public sealed class RectPlacement : Placement
     /// <summary>The canvas on the same object, if any.</summary>
     internal Canvas? Canvas { get; set; }
 
-    /// <summary>Waits for the next layout.</summary>
+    /// <summary>Whether the rectangle waits for the next layout.</summary>
     internal bool IsLayoutStale { get; set; }
 
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Arrange(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Arrange(); } }
 
-    /// <summary>The point, in shares of the own rectangle, that is placed and turned about.</summary>
+    /// <summary>The point that is placed and turned about, in shares of the rectangle.</summary>
     public Vector2 Pivot { get => pivot; set { pivot = value; Arrange(); } }
 
-    /// <summary>From the anchors' point to the pivot.</summary>
+    /// <summary>The offset of the pivot from the point that the anchors give.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; Arrange(); } }
 
     /// <summary>The size beyond the distance of the anchors; the whole size where they meet.</summary>
@@ -58,7 +58,7 @@ public sealed class RectPlacement : Placement
         }
     }
 
-    /// <summary>The own rectangle, seen from the pivot.</summary>
+    /// <summary>The rectangle as seen from its pivot.</summary>
     public Rect Rect => rect;
 
     public override Vector3 LocalPosition
@@ -71,7 +71,7 @@ public sealed class RectPlacement : Placement
         }
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    /// <summary>Gets the corners in the world: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(System.Span<Vector3> corners)
     {
         corners[0] = Point(new Vector3(rect.Min, 0f));
@@ -80,7 +80,7 @@ public sealed class RectPlacement : Placement
         corners[3] = Point(new Vector3(rect.X + rect.Width, rect.Y, 0f));
     }
 
-    /// <summary>The own rectangle as seen from the pivot of another one.</summary>
+    /// <summary>The rectangle as seen from the pivot of another one.</summary>
     public Rect RectSeenFrom(RectPlacement other)
     {
         Matrix4x4 matrix = ToWorld * other.ToLocal;
@@ -104,7 +104,7 @@ public sealed class RectPlacement : Placement
     }
 
     /// <summary>Hangs the rectangle from the upper left corner of its parent, as layouts do, along one axis.</summary>
-    /// <param name="distance">From the left or upper edge.</param>
+    /// <param name="distance">The distance from the left or upper edge.</param>
     internal void PlaceAlong(int axis, float distance, float size)
     {
         Vector2 oldMin = anchorMin, oldMax = anchorMax, oldPosition = anchoredPosition, oldSize = sizeDelta;
@@ -125,7 +125,7 @@ public sealed class RectPlacement : Placement
         Arrange();
     }
 
-    /// <summary>A point of the screen, in pixels, as seen from the pivot; false when the rectangle is seen from the edge.</summary>
+    /// <summary>Converts a screen point, in pixels, to one seen from the pivot. False if the rectangle is seen edge-on, or is on no canvas.</summary>
     public bool TryScreenToLocal(Vector2 screenPoint, out Vector2 local)
     {
         var canvas = EngineLayer.Canvas.RootAbove(this);
@@ -148,7 +148,7 @@ public sealed class RectPlacement : Placement
     private protected override void WhenParentChanged()
     {
         Arrange();
-        EngineLayer.Canvas.MarkAllTrees(); // the old one isn't known any more
+        EngineLayer.Canvas.MarkAllTrees(); // the former parent isn't known any more
     }
 
     private protected override void WhenSiblingsChanged() => EngineLayer.Canvas.MarkTree(this);

@@ -22,7 +22,7 @@ internal static class UiRenderer
             material.Program(Features(ShaderFeatures.WritesScreenColors), null);
     }
 
-    /// <summary>Of all that <see cref="DrawScreens"/> and <see cref="DrawDevOverlay"/> would draw now.</summary>
+    /// <summary>A fingerprint of everything that <see cref="DrawScreens"/> and <see cref="DrawDevOverlay"/> would draw now.</summary>
     public static Fingerprint Print
     {
         get
@@ -37,7 +37,7 @@ internal static class UiRenderer
         }
     }
 
-    /// <summary>Over the finished picture of the cameras.</summary>
+    /// <summary>Draws the screens over the finished picture of the cameras.</summary>
     public static void DrawScreens()
     {
         if (!GraphicsDevice.IsOpen) return;
@@ -49,7 +49,7 @@ internal static class UiRenderer
                 ShaderFeatures.WritesScreenColors, testsDepth: false);
     }
 
-    /// <summary>The canvases that stand in the world, among what a camera sees.</summary>
+    /// <summary>Draws the canvases that stand in the world, as a camera sees them.</summary>
     public static void DrawInWorld(SceneCamera camera, int flags)
     {
         if (camera.Studio is not null) return;

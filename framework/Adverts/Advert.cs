@@ -5,7 +5,7 @@ using JUXFramework.IoC;
 
 namespace JUXFramework;
 
-/// <param name="platform">Null where there are no adverts.</param>
+/// <param name="platform">The advertising service, or null where there are no adverts.</param>
 public sealed class Advert(IAdvertPlatform? platform) : IAdvert
 {
     private bool isShowing;

@@ -8,10 +8,10 @@ public interface IAdvert
 {
     bool CanShowInterstitial { get; }
 
-    /// <summary>Without it, screens offer no adverts at all.</summary>
+    /// <summary>Whether the platform has reward adverts. If not, screens offer no adverts at all.</summary>
     bool IsRewardAdsSupported { get; }
 
-    /// <summary>Supported, and one is ready now.</summary>
+    /// <summary>Whether reward adverts are supported and one is ready now.</summary>
     bool CanShowRewardAd { get; }
 
     void ShowInterstitial(IAdvertInterstitialAdListener listener);
@@ -22,6 +22,6 @@ public interface IAdvert
     /// <summary>Ends when the advert has closed.</summary>
     Task ShowRewardAd(IAdvertRewardAdListener listener);
 
-    /// <returns>Whether one was shown. If none came in time, the listener hears nothing.</returns>
+    /// <returns>Whether an advert was shown. If none was ready in time, the listener isn't called.</returns>
     Task<bool> WaitForAndShowRewardAd(IAdvertRewardAdListener listener, TimeSpan timeout);
 }

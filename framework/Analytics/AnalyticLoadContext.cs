@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace JUXFramework.Analytics;
 
-/// <summary>Times the load of a mode, from its making.</summary>
+/// <summary>Times how long a mode takes to load, starting when this object is made.</summary>
 public sealed class AnalyticLoadContext(Analytics analytics, IGameMode mode)
 {
     private readonly long start = Stopwatch.GetTimestamp();

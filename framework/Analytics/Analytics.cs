@@ -5,7 +5,9 @@ using EngineLayer;
 
 namespace JUXFramework.Analytics;
 
-/// <summary>Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. For the main thread.</summary>
+/// <summary>
+/// Keeps a log of what happens in the game, one line of JSON for each event. It stays on the player's machine. Use it on the main thread only.
+/// </summary>
 public sealed class Analytics : IDisposable
 {
     private readonly AnalyticsLog log = new(Folders.Below(Folders.Data, "analytics.jsonl"));
@@ -19,22 +21,22 @@ public sealed class Analytics : IDisposable
 
     public void Screen(string? name, string screenClass) => Raise(new ScreenView(name, screenClass));
 
-    /// <summary>Returns at once.</summary>
+    /// <summary>Records an event without waiting for it to be written.</summary>
     public void Raise(Analytic analytic)
     {
         Bug.Breadcrumb(analytic.Name, analytic, Bug.BreadcrumbType.State);
         if (Platform.Current.AnalyticsEnabled && Privacy.HasAgreed) AsyncErrorHandling.WrapErrors(Record(analytic));
     }
 
-    /// <summary>Waits until all that was raised has been written.</summary>
+    /// <summary>Waits until all raised events have been written.</summary>
     public void Flush() => log.Flush();
 
-    /// <summary>At the end of the game, when its window is no longer seen: a disk may need long.</summary>
+    /// <summary>Called at the end of the game, once its window is hidden, since a slow disk may take long.</summary>
     public void Dispose() => Flush();
 
     private async Task Record(Analytic analytic)
     {
-        // The true time is not waited for: without a network it never comes, and the log would stay empty.
+        // Don't wait for the true time: without a network it never comes, and the log would stay empty.
         long timestamp = NetworkTimeSync.IsSynced ? await SessionLocalTimestamp.Create.GetTimestamp() : Timestamp.Now;
         var record = new Dictionary<string, object?>
         {

@@ -7,15 +7,15 @@ using IOFileInfo = System.IO.FileInfo;
 
 namespace JUXFramework.Analytics;
 
-/// <summary>Adds lines to a file, in their order and away from the main thread. A full file takes the place of the one that was full before.</summary>
+/// <summary>Appends lines to a file, in order and away from the main thread. A file that is full replaces the previous full one.</summary>
 internal sealed class AnalyticsLog(string file, long fullAtBytes = 1 << 20)
 {
     private const int MostUnwritten = 1 << 16;
 
     private Task writing = Task.CompletedTask;
-    private string unwritten = ""; // another program may hold the file, and let go before the next event
+    private string unwritten = ""; // lines kept while another program holds the file, until the next event
 
-    /// <param name="line">Put into words away from the main thread too: events come in the middle of a run.</param>
+    /// <param name="line">Makes the line. This is also called away from the main thread, since events are raised in the middle of a run.</param>
     public void Add(Func<string> line) => writing = writing.ContinueWith(_ => Append(line()), TaskScheduler.Default);
 
 #pragma warning disable RS0030 // The writing needs nothing of the main thread.

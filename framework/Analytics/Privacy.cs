@@ -4,10 +4,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Asks the player whether play may be logged. The answer is kept, so the question comes once on a machine.</summary>
+/// <summary>Asks the player whether play may be logged. The answer is kept, so the question is asked once per machine.</summary>
 public static class Privacy
 {
-    /// <summary>In the preferences: 1 for yes, 0 for no.</summary>
+    /// <summary>The key of the answer in the preferences: 1 for yes, 0 for no.</summary>
     public const string AnswerKey = "PRIVACY_CONSENT";
 
     private static TaskCompletionSource<bool> answer = new();
@@ -15,10 +15,10 @@ public static class Privacy
 
     static Privacy() => ShutDown.Add(() => (answer, isStarted) = (new(), false));
 
-    /// <summary>Ends with whether the player agrees.</summary>
+    /// <summary>Completes once the player has answered, with whether they agreed.</summary>
     public static Task<bool> WaitForPrivacyConsent => answer.Task;
 
-    /// <summary>False too while the question is open.</summary>
+    /// <summary>Whether the player has agreed; false while the question is open.</summary>
     public static bool HasAgreed => Preferences.GetInt(AnswerKey) == 1;
 
     public static void StartConsentCheck()

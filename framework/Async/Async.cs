@@ -31,13 +31,13 @@ public static class Async
 
     public static Task Yield() => Yield(DefaultPriority);
 
-    /// <summary>Ends with the main thread's next round of posted work, or at once if there is time left in this frame.</summary>
+    /// <summary>Completes in the main thread's next round of posted work, or at once if there is time left in this frame.</summary>
     public static Task Yield(Priority priority) => ShouldYield(priority, Clock.SpentInFrame, EngineLoop.FrameCap)
         ? Task.Factory.StartNew(static () => { }, CancellationToken.None, TaskCreationOptions.None, TaskScheduler.FromCurrentSynchronizationContext())
         : Task.CompletedTask;
 
     /// <param name="spent">Seconds since the frame began.</param>
-    /// <param name="frameRate">Frames a second that the game aims at. Without a limit there is no time to spare.</param>
+    /// <param name="frameRate">The frame rate that the game aims at. Without a limit there is no time to spare.</param>
     internal static bool ShouldYield(Priority priority, float spent, int frameRate)
     {
         if (priority is Priority.Background or Priority.Immediate) return priority == Priority.Background;

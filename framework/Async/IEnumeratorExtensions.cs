@@ -5,7 +5,7 @@ namespace JUXFramework;
 
 public static class IEnumeratorExtensions
 {
-    /// <summary>"[ 1, null, 3 ]". The enumerator must be able to begin anew.</summary>
+    /// <summary>Formats the items as "[ 1, null, 3 ]". The enumerator must support Reset.</summary>
     public static string ToArrayString(this IEnumerator enumerator)
     {
         var items = new List<string?>();

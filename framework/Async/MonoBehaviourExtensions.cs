@@ -5,8 +5,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Runs an action later, again and again or on a condition, as a routine of a component. The forms without an owner give the
-/// routine for others to start.
+/// Runs an action later, again and again or on a condition, as a routine of a component. The overloads without an owner return the routine for the
+/// caller to start.
 /// </summary>
 public static class MonoBehaviourExtensions
 {
@@ -14,7 +14,7 @@ public static class MonoBehaviourExtensions
     public static Routine RunWithUnscaledDelay(this Component owner, float delay, Action action) =>
         owner.StartRoutine(RunActionWithUnscaledDelay(action, delay));
 
-    /// <param name="delay">Frames; with none, the action runs inside this call.</param>
+    /// <param name="delay">In frames; with 0, the action runs inside this call.</param>
     public static Routine RunWithFrameDelay(this Component owner, int delay, Action action) => owner.StartRoutine(RunActionWithFrameDelay(action, delay));
     public static Routine RunNextFrame(this Component owner, Action action) => owner.StartRoutine(RunActionNextFrame(action));
     public static Routine RunWhile(this Component owner, Action action, Func<bool> predicate) => owner.StartRoutine(RunWhile(action, predicate));
@@ -26,14 +26,14 @@ public static class MonoBehaviourExtensions
     public static Routine DelayUntilOrTimeout(this Component owner, TimeSpan timeout, Action action, Func<bool> predicate, bool useUnscaledTime) =>
         owner.StartRoutine(DelayUntilOrTimeout(timeout, action, predicate, useUnscaledTime));
 
-    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    /// <summary>Stops the routine that the handle refers to and starts another in its place.</summary>
     public static void StopStartCoroutine(this Component owner, ref Routine? handle, IEnumerator routine)
     {
         owner.StopRoutine(handle);
         handle = owner.StartRoutine(routine);
     }
 
-    /// <summary>Starts a routine unless the last one still runs; only then the factory is called.</summary>
+    /// <summary>Starts a routine unless the last one is still running. The factory is called only if a routine starts.</summary>
     public static void StartNewCoroutineIfDone(this Component owner, ref WaitForCoroutine? wait, Func<IEnumerator> routine)
     {
         if (wait is null or { IsDone: true }) wait = new WaitForCoroutine(routine(), owner);
@@ -59,7 +59,7 @@ public static class MonoBehaviourExtensions
 
     public static IEnumerator RunActionNextFrame(Action action) => RunActionWithFrameDelay(action, 1);
 
-    /// <summary>Every frame; the condition is asked before each call.</summary>
+    /// <summary>Runs the action every frame while the condition holds, which is checked before each call.</summary>
     public static IEnumerator RunWhile(Action action, Func<bool> predicate)
     {
         while (predicate())
@@ -86,7 +86,7 @@ public static class MonoBehaviourExtensions
         action();
     }
 
-    /// <summary>The action runs either way.</summary>
+    /// <summary>Runs the action once the condition holds or the time is up.</summary>
     public static IEnumerator DelayUntilOrTimeout(TimeSpan timeout, Action action, Func<bool> predicate, bool useUnscaledTime)
     {
         yield return new WaitFor(predicate).CancelWith(timeout, useUnscaledTime);

@@ -5,8 +5,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// A lock for asynchronous work, on any thread. Turns are given strictly in the order they were asked for; each ends with one
-/// <see cref="Release"/>, also when the work failed.
+/// A lock for asynchronous work, on any thread. Turns are given strictly in the order they were asked for; each ends with one <see cref="Release"/>,
+/// even if the work failed.
 /// </summary>
 public sealed class QueuedResetEvent : IDisposable
 {
@@ -25,7 +25,7 @@ public sealed class QueuedResetEvent : IDisposable
                 isFree = false;
                 return Task.CompletedTask;
             }
-            // Whoever releases must not run the next one's work inside that call.
+            // Release must not run the next caller's work inside its own call.
             var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
             queue.Enqueue(turn);
             return turn.Task;
@@ -46,7 +46,7 @@ public sealed class QueuedResetEvent : IDisposable
         }
     }
 
-    /// <summary>Only when nobody has a turn or waits for one.</summary>
+    /// <summary>Call this only when nobody holds a turn or waits for one.</summary>
     public void Dispose()
     {
         lock (queue) isDisposed = true;

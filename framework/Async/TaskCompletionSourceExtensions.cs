@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Ends a completion source early. It then completes with a value, the empty one unless a factory is given, and never counts as
-/// cancelled: whoever awaits it goes on as usual.
+/// Completes a completion source early, with the default value unless a factory is given. It never counts as cancelled, so the code that awaits it
+/// carries on as usual.
 /// </summary>
 public static class TaskCompletionSourceExtensions
 {
@@ -22,7 +22,7 @@ public static class TaskCompletionSourceExtensions
         return tcs;
     }
 
-    /// <summary>With a token that is cancelled already, the source has completed when this returns.</summary>
+    /// <summary>If the token is already cancelled, the source has completed when this returns.</summary>
     public static TaskCompletionSource<T> CancelWith<T>(this TaskCompletionSource<T> tcs, Func<T> cancellationValueFactory, CancellationToken token)
     {
         if (tcs is not null && token.CanBeCanceled) CompleteWhenCancelled(tcs, cancellationValueFactory, token);

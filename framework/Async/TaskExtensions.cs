@@ -8,10 +8,7 @@ namespace JUXFramework;
 
 public static class TaskExtensions
 {
-    /// <summary>
-    /// Waits for the work, but no longer than until the token is cancelled. The work itself goes on. Only an error of the work
-    /// fails the wait.
-    /// </summary>
+    /// <summary>Waits for the work until the token is cancelled; the work itself goes on. The wait fails only if the work does.</summary>
     public static Task CancelWith(this Task workTask, CancellationToken token) =>
         FirstOf(workTask, new TaskCompletionSource<object?>().CancelWith(token));
 
@@ -27,7 +24,7 @@ public static class TaskExtensions
         if (task.Exception is { } error) throw error;
     }
 
-    /// <summary>The same; its last step yields the result.</summary>
+    /// <summary>A routine that lasts as long as the task and fails like it. Its last step yields the result.</summary>
     public static IEnumerator<T?> AsIEnumerator<T>(this Task<T> task)
     {
         StartIfNew(task);

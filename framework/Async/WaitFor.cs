@@ -5,10 +5,13 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Waits for a condition, if need be not for ever. <see cref="Result"/> tells how it ended. For one wait only.</summary>
+/// <summary>
+/// Waits for a condition, optionally with a timeout or a way to cancel. <see cref="Result"/> tells how the wait ended. Each object serves for one
+/// wait only.
+/// </summary>
 public class WaitFor(Func<bool> predicate) : WaitObject
 {
-    /// <summary>Several ends can come together.</summary>
+    /// <summary>How a wait ended. Several of these can apply at once.</summary>
     [Flags]
     public enum ResultCode
     {

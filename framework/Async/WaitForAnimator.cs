@@ -3,13 +3,13 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Waits until an animator's present state has played to its end, or the animator is off or gone.</summary>
+/// <summary>Waits until an animator's current state has played to its end, or the animator is disabled or destroyed.</summary>
 public class WaitForAnimator : WaitObject
 {
     private readonly StateAnimator animator;
     private readonly float requiredNormalizedProgress;
 
-    /// <param name="epsilon">The share of the state that may be left.</param>
+    /// <param name="epsilon">The share of the state that may remain unplayed.</param>
     public WaitForAnimator(StateAnimator animator, float epsilon = 0.02f)
     {
         ArgumentNullException.ThrowIfNull(animator);

@@ -12,13 +12,13 @@ public class WaitForCoroutine : WaitObject
     public WaitForCoroutine(IEnumerator task, Component owner) : this(Checked(owner).StartRoutine(task), owner) { }
     public WaitForCoroutine(IEnumerator task, Coroutiner owner) : this(Checked(owner).StartCoroutine(task), owner) { }
 
-    /// <summary>For a routine that runs already.</summary>
+    /// <summary>Wraps a routine that is already running.</summary>
     protected WaitForCoroutine(Routine? routine, Component owner) => (this.routine, _) = (routine, Checked(owner));
     protected WaitForCoroutine(Routine? routine, Coroutiner owner) => (this.routine, _) = (routine, Checked(owner));
 
     private WaitForCoroutine() { }
 
-    /// <summary>Also when the routine ended with its owner: nobody waits for what can't come any more.</summary>
+    /// <summary>Whether the routine has ended, even if only because its owner has gone, so that nobody waits for ever.</summary>
     public bool IsDone => routine is null || routine.Done;
 
     public bool WasCancelled { get; private set; }
@@ -28,7 +28,7 @@ public class WaitForCoroutine : WaitObject
     public static WaitForCoroutine StartCoroutine(IEnumerator task, Component owner) => new(task, owner);
     public static WaitForCoroutine StartCoroutine(IEnumerator task, Coroutiner owner) => new(task, owner);
 
-    /// <summary>One that is done already.</summary>
+    /// <summary>Returns one that is already done.</summary>
     public static WaitForCoroutine None() => new();
 
     public void StopCoroutine()

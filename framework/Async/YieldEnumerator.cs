@@ -8,12 +8,12 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Steps a routine by hand, with all that it yields, so that its owner can catch an error at each step. The engine's own routines
-/// can't be watched like that.
+/// Steps a routine by hand, including the routines it yields, so that its owner can catch an error at each step. The engine's own routines don't
+/// allow that.
 /// </summary>
 public class YieldEnumerator : IEnumerator
 {
-    private readonly Stack<IEnumerator> enumStack = []; // wait for what they have yielded
+    private readonly Stack<IEnumerator> enumStack = []; // the routines that are waiting for what they yielded
     private IEnumerator? activeEnum;
 
     public YieldEnumerator(IEnumerator? method)
@@ -24,10 +24,12 @@ public class YieldEnumerator : IEnumerator
     public object? Current => activeEnum?.Current;
     public bool WillMoveNext => enumStack.Count > 0 || activeEnum is not null;
 
-    /// <summary>This one, or the innermost that it is stepping.</summary>
+    /// <summary>The innermost enumerator that is being stepped, or this one.</summary>
     public YieldEnumerator ActiveYieldEnumerator => activeEnum is YieldEnumerator inner ? inner.ActiveYieldEnumerator : this;
 
-    /// <summary>One frame's step; false when everything has ended. A routine goes on in the step after the one that ended what it yielded.</summary>
+    /// <summary>
+    /// Runs one frame's step; false when everything has ended. A routine resumes in the step after the one that ended what it yielded.
+    /// </summary>
     public virtual bool MoveNext()
     {
         while (true)
@@ -38,14 +40,14 @@ public class YieldEnumerator : IEnumerator
                 activeEnum = null;
                 return WillMoveNext;
             }
-            if (activeEnum is YieldEnumerator) return true; // it has taken care of its own yields
+            if (activeEnum is YieldEnumerator) return true; // it has handled its own yields
             object? yielded = activeEnum.Current;
             WaitObject? wrapper = Wrap(yielded);
             IEnumerator? nested = (wrapper ?? yielded) is WaitObject wait ? StepsOf(wait) : yielded as IEnumerator;
             if (nested is null) return true;
             enumStack.Push(activeEnum);
             activeEnum = nested;
-            if (wrapper is not null) return true; // what the engine waits for takes a frame at the least
+            if (wrapper is not null) return true; // the engine's waits take at least one frame
         }
     }
 
@@ -58,7 +60,7 @@ public class YieldEnumerator : IEnumerator
         WaitSeconds wait => new YieldEnumeratorWaitForSeconds(wait.Duration),
         WaitObject load when load is SceneLoad || load.GetType().InheritsOrImplements(typeof(AssetLoad<>)) => new YieldEnumeratorAsyncOperation(load),
 
-        // Their end comes from the engine's own runner.
+        // Only the engine's own runner ends these.
         WaitObject wait when wait is Routine || wait == Wait.EndOfFrame => throw new NotSupportedException(
             $"{activeEnum!.GetType().FullName} is referencing a {wait.GetType().FullName} YieldInstruction object which are not supported, "
             + "please use the equivalent CustomYieldInstruction or IEnumerator versions"),

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Which music plays when nothing else is asked for.</summary>
+/// <summary>The music that plays by default.</summary>
 public sealed class AudioConfig : Config
 {
     [Stored] public string defaultPlaylist = "";

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>What players read of a song. What it doesn't tell is empty.</summary>
+/// <summary>The details of a song as players see them. Unknown ones are empty.</summary>
 public sealed class AudioTrack(string clipName, string trackName, string artistName, string albumName, string albumArtSource)
 {
     public string ClipName => clipName;
@@ -8,6 +8,6 @@ public sealed class AudioTrack(string clipName, string trackName, string artistN
     public string ArtistName => artistName;
     public string AlbumName => albumName;
 
-    /// <summary>The name of a picture.</summary>
+    /// <summary>The name of the picture on the album's cover.</summary>
     public string AlbumArtSource => albumArtSource;
 }

@@ -8,21 +8,21 @@ namespace JUXFramework;
 /// <summary>All music and sound effects of the game. Operations without a playlist use the default one.</summary>
 public interface IAudio : IAudioSettings
 {
-    /// <summary>Empty when no music was called up yet.</summary>
+    /// <summary>The name of the current track, or empty if no music has been started yet.</summary>
     string GetCurrentTrackName();
     AudioTrack? GetCurrentTrack();
 
     void PlayFirstTrack();
 
-    /// <summary>Goes on with a track that is already playing.</summary>
+    /// <summary>Plays a track. If it is already playing, it carries on.</summary>
     void PlayTrack(string name);
     void PlayTrack(string name, string playListName);
 
-    /// <summary>Another playlist than the present one begins with its first song.</summary>
+    /// <summary>Plays the next song. A playlist other than the current one starts with its first song.</summary>
     void PlayNextTrack();
     void PlayNextTrack(string playListName);
 
-    /// <summary>Stays in the present playlist, whatever is asked for; the last song comes before the first.</summary>
+    /// <summary>Plays the previous song of the current playlist, whichever playlist is asked for. Before the first song comes the last.</summary>
     void PlayPreviousTrack();
     void PlayPreviousTrack(string playListName);
 
@@ -30,12 +30,12 @@ public interface IAudio : IAudioSettings
     void PlayRandomTrack(string playListName);
     void PlayRandomFavouriteTrack();
 
-    /// <summary>Ends when the sound has.</summary>
+    /// <summary>Plays a sound and completes when it has ended.</summary>
     Task PlayOneShotAsync(string name);
     void PlayOneShot(string name);
     void PlayOneShot(string name, float delay);
 
-    /// <summary>Stops all that is playing of a sound.</summary>
+    /// <summary>Stops every playing instance of a sound.</summary>
     void MuteOneShot(string name);
     void PlayOneShotAtLocation(string name, Vector3 location);
     void PlayOneShotAtLocation(string name, Vector3 location, float volume);
@@ -46,17 +46,17 @@ public interface IAudio : IAudioSettings
     bool Unpause();
     bool isPlaying { get; }
 
-    /// <summary>Whether music leaves room for what the player has to hear, such as his engine.</summary>
+    /// <summary>Whether the music is turned down so that the player can hear what matters, such as the engine.</summary>
     bool IsMusicHeldBack { get; set; }
 
-    /// <summary>Adds a source to the object of a placement.</summary>
+    /// <summary>Adds a sound source to the parent's scene object.</summary>
     SoundSource CreateAudio(SoundData audio, MixerGroup Group, Placement parent);
 
     void OnAudioOptionsChanged(IAudioSettings newSettings);
 
-    /// <summary>The track that plays now, and the one before it.</summary>
+    /// <summary>Raised with the track that plays now and the one before it.</summary>
     event Action<AudioTrack, PreviousTrackInfo>? TrackChanged;
 
-    /// <summary>Whether music plays now.</summary>
+    /// <summary>Raised when the music is paused or resumed, with whether it plays now.</summary>
     event Action<bool>? PausePlayEvent;
 }

@@ -11,13 +11,13 @@ namespace JUXFramework;
 public sealed class MasterAudioController : IAudio
 {
     private const float QuietestDecibels = -30f;
-    private const float HeldBackMusic = 0.33f; // of its usual volume
+    private const float HeldBackMusic = 0.33f; // as a share of its usual volume
 
     private static PlaylistController? playlistController;
 
     private readonly string defaultPlaylist, firstTrack;
     private string previousTrackName = "";
-    private float previousTrackPlayTime; // in seconds, to be told at the next change
+    private float previousTrackPlayTime; // in seconds, reported at the next change of track
     private float musicVolume, sfxVolume;
     private bool isMuted;
 
@@ -66,7 +66,7 @@ public sealed class MasterAudioController : IAudio
 
     public bool isPlaying => Player?.State is PlaylistState.Playing or PlaylistState.Crossfading;
 
-    // None once the engine has cleared everything away: then all music calls do nothing.
+    // Null once the engine has cleared everything away; all music calls then do nothing.
     private static PlaylistPlayer? Player => playlistController.Exists() ? playlistController.Player : null;
 
     public MasterAudioController(IAudioSettings settings) : this(settings, Config.Get<AudioConfig>()) { }
@@ -180,7 +180,7 @@ public sealed class MasterAudioController : IAudio
         return new AudioTrack(song.Clip.Name, Tell("TrackName"), Tell("Artist"), Tell("Album"), Tell("AlbumArtSource"));
     }
 
-    // Even steps sound even. The last bit before zero is silence, or music would never be quite off.
+    // Equal steps sound equal. Levels just above zero are already silent, or the music would never be quite off.
     private static float Decibels(float level)
     {
         float decibels = QuietestDecibels * (1f - Numbers.Clamp01(level));
@@ -204,7 +204,7 @@ public sealed class MasterAudioController : IAudio
     {
         var track = TrackOf(song);
         var previous = new PreviousTrackInfo(previousTrackName, previousTrackPlayTime);
-        // A song that nobody skips plays to its end.
+        // Unless it is skipped, the song will have played to its end.
         (previousTrackName, previousTrackPlayTime) = (track.TrackName, song.Clip.Length);
         TrackChanged?.Invoke(track, previous);
     }

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What a song tells about itself; null when it doesn't, or when it is of another kind.</summary>
+/// <summary>Reads a song's metadata; null if the key is missing or its value has another type.</summary>
 public static class MusicSettingExtensions
 {
     public static string? GetMetadataStringValue(this Song musicSetting, string key) => Find(musicSetting, key) as string;

@@ -16,12 +16,12 @@ public sealed class PlaylistController : Component
 
     public List<Playlist> Playlists = [];
 
-    /// <summary>How much of the songs is heard when the player has music at its loudest.</summary>
+    /// <summary>The volume of the songs when the player has turned the music up fully.</summary>
     public float Volume = 1f;
 
     public PlaylistPlayer Player => player ??= new PlaylistPlayer(Playlists) { Volume = Volume };
 
-    /// <summary>One for the whole run.</summary>
+    /// <summary>Makes the controller, which lasts for the whole run.</summary>
     public static PlaylistController Make()
     {
         var made = TemplateStore.Make(TemplatePath);

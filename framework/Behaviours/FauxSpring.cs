@@ -7,7 +7,7 @@ using EngineLayer;
 /// </summary>
 public class FauxSpring : Component
 {
-    public PhysicsBody anchor = null!; // whose acceleration throws the weight about
+    public PhysicsBody anchor = null!; // the body whose acceleration throws the weight about
     public float springWeight, stiffness, damping;
     public float reach = float.PositiveInfinity; // how far it can be thrown from where it rests, in metres
 

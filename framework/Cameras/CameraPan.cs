@@ -4,15 +4,15 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Makes its moves one after the other, with a cut between them, each time it is selected.</summary>
-/// <param name="pans">At least one.</param>
+/// <summary>A camera that makes its moves one after the other, with cuts between them, each time it is selected.</summary>
+/// <param name="pans">The moves, at least one.</param>
 public class CameraPan(string name, CameraPanMotion[] pans) : Cameras.Behaviour(name)
 {
     private (Vector3 Position, Quaternion Rotation) from, to;
     private float time, lens, elapsed;
     private Routine? sequence;
 
-    /// <summary>It has been through all of them once.</summary>
+    /// <summary>Whether all the moves have been made once.</summary>
     public bool IsDone { get; private set; }
 
     public override void OnSelect()

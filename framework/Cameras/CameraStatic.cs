@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Stays where it is put.</summary>
+/// <summary>A camera that stays where it is put.</summary>
 public class CameraStatic : Cameras.Behaviour
 {
     public CameraStatic(string name, Vector3 position, Quaternion rotation, float fieldOfView) : base(name)
@@ -14,6 +14,6 @@ public class CameraStatic : Cameras.Behaviour
 
     public CameraStatic(string name, Cameras.State state) : this(name, state.Position, state.Rotation, state.FieldOfView) { }
 
-    /// <param name="parent">Gives its present pose; it is not followed.</param>
+    /// <param name="parent">Provides the camera's pose; its later movements are not followed.</param>
     public CameraStatic(string name, Placement parent, float fieldOfView) : this(name, parent.Position, parent.Rotation, fieldOfView) { }
 }

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Which axes a rotation is about.</summary>
+/// <summary>The axes that a rotation refers to.</summary>
 public enum Space { World, Self }
 
 public partial class Cameras
@@ -124,7 +124,7 @@ public partial class Cameras
         protected Routine? StartCoroutine(IEnumerator routine) =>
             (coroutiner ??= new Coroutiner("Camera_" + transform.Name)).StartCoroutine(routine);
 
-        // A transition that left from here has worked on copies of this state. They move the same scene object, and left it elsewhere.
+        // A transition from this behaviour works on copies of its state, which move the same scene object and leave it elsewhere.
         private void ComeBack() => transform.SetPose(Position, Rotation);
     }
 }

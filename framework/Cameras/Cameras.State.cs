@@ -17,30 +17,30 @@ public partial class Cameras
         public float NearClipPlane { get => nearClipPlane; set => nearClipPlane = MathF.Max(0.01f, value); }
         public float FarClipPlane { get; set; } = 1000f;
 
-        /// <summary>In degrees, from bottom to top.</summary>
+        /// <summary>The vertical field of view, in degrees.</summary>
         public float FieldOfView { get; set; } = 60f;
         public virtual Vector3 Position { get; set; }
         public virtual Quaternion Rotation { get; set; } = Quaternion.Identity;
 
-        /// <summary>Width by height. Follows the window until it is set.</summary>
+        /// <summary>Width divided by height. Follows the window until it is set.</summary>
         public float Aspect { get => aspect ?? (float)Window.Width / Window.Height; set => aspect = value; }
         public bool EnableHDR { get; set; }
 
-        /// <summary>One for each layer; 0 for the far plane.</summary>
+        /// <summary>The distance beyond which each layer is not drawn; 0 for the far plane.</summary>
         public float[] LayerCullDistances { get; set; } = new float[32];
         public float OrthographicSize { get; set; } = 1f;
         public bool Orthographic { get; set; }
 
-        /// <summary>Kept for those who ask: the engine draws all that lies in view, also behind other things.</summary>
+        /// <summary>Has no effect: the engine draws everything in view, even behind other things. Kept for code that reads it.</summary>
         public bool UseOcclusionCulling { get; set; }
 
-        /// <summary>Null while the aspect follows what is drawn into.</summary>
+        /// <summary>The aspect that was set, or null while it follows what is drawn into.</summary>
         internal float? FixedAspect { get => aspect; set => aspect = value; }
 
-        /// <summary>A copy of the values. That of a behaviour still moves the same scene object.</summary>
+        /// <summary>Copies the values. The copy of a behaviour still moves the same scene object.</summary>
         public virtual object Clone() => MemberwiseClone();
 
-        /// <summary>Whether a transition has as good as arrived.</summary>
+        /// <summary>Whether this state is as good as equal to another, so that a transition between them has arrived.</summary>
         public bool Approximately(State other) =>
             Vector3.Distance(Position, other.Position) < 0.01f
             && Vector3.Dot(Rotation.Rotate(Vector3.UnitZ), other.Rotation.Rotate(Vector3.UnitZ)) > 0.99f

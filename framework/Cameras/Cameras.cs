@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The director of a scene: it owns the camera that draws and the ears that hear, and lets one of its behaviours, or a transition
-/// between two, say where they are.
+/// Directs the cameras of a scene. It owns the camera that draws and the sound listener, and places them as the selected behaviour, or a transition
+/// between two, says.
 /// </summary>
 public partial class Cameras : ZorvBehaviour
 {
@@ -33,7 +33,7 @@ public partial class Cameras : ZorvBehaviour
     public bool IsTransitioning => currentTransition is not null;
     public Behaviour Current => cameraBehaviours.Selected;
 
-    // What the camera shows since the last frame, which need not be what the selected behaviour says.
+    // The state of the camera since the last frame, which may differ from that of the selected behaviour.
     public Vector3 position => camera.Placement.Position;
     public Quaternion rotation => camera.Placement.Rotation;
     public Vector3 forward => camera.Placement.Forward;
@@ -142,7 +142,7 @@ public partial class Cameras : ZorvBehaviour
 
     public override void LateUpdate() => Step(Clock.Delta);
 
-    /// <summary>Moves the camera also while the director is inactive and gets no calls.</summary>
+    /// <summary>Moves the camera even while the director is inactive and gets no calls.</summary>
     public void ForceUpdate() => Step(1f);
 
     public override void OnDestroy() => Destroy(true);
@@ -172,7 +172,7 @@ public partial class Cameras : ZorvBehaviour
 
     protected virtual void OnAdd(Behaviour behaviour) { }
 
-    /// <summary>Adjusts each behaviour that joins, and the passing camera of each transition.</summary>
+    /// <summary>Adjusts each behaviour that is added, and the temporary camera of each transition.</summary>
     protected virtual void SetUpCamera(Behaviour behaviour) { }
 
     private void Step(float timeDeltaTime)
@@ -225,7 +225,7 @@ public partial class Cameras : ZorvBehaviour
         if (cameraBehaviours.Count == 0) throw new NotSupportedException("Cameras object does not have any camera behaviours to select");
     }
 
-    /// <summary>A transition on its way.</summary>
+    /// <summary>A transition in progress.</summary>
     public sealed class CameraTransition(Transition transition, State start, State current, State end, Behaviour? postTransitionBehaviour)
     {
         public Transition transition = transition;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Clears the screen and hears while no director exists yet. Both are off until they are switched on.</summary>
+/// <summary>Clears the screen and listens to sounds while no director exists yet. Both are off until they are switched on.</summary>
 public static class DefaultCameraAudioListener
 {
     private static SceneCamera? camera;

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Hands out the items of a sequence by chance, each once, then fills itself from the sequence again.</summary>
+/// <summary>Hands out the items of a sequence in random order, each once, then refills itself from the sequence.</summary>
 public class GrabBag<T>(IEnumerable<T> values, SeededRandom generator)
 {
     private readonly SeededRandom random = generator;

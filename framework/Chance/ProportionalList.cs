@@ -31,7 +31,7 @@ public class ProportionalList<T> : IEnumerable<KeyValuePair<T, float>>, ICloneab
 
     public void Add(float percent, T value) => Values.Add(value, percent);
 
-    /// <summary>One item by weight. One of weight 0 never comes while another has some.</summary>
+    /// <summary>Picks an item at random by weight. One of weight 0 is never picked while another has some.</summary>
     public T GetWeightedRandom()
     {
         if (Values.Count == 0)

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Picks by chance. Each takes one draw, so that a truck made from a seed comes out the same every time.</summary>
+/// <summary>Picks at random. Each pick takes one draw, so that a truck made from a seed comes out the same every time.</summary>
 public static class RandomExtensions
 {
     public static T GetRandomValue<T>(this IEnumerable<T> sequence) => sequence.GetRandomValue(Numbers.Random);
@@ -15,7 +15,7 @@ public static class RandomExtensions
     public static T GetRandomValue<T>(this T[] array, SeededRandom generator) => array[generator.Next(array.Length)];
     public static T GetRandomValue<T>(this List<T> list, SeededRandom generator) => list[generator.Next(list.Count)];
 
-    /// <summary>From <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
+    /// <summary>A random number from <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
     public static float GetFloatInRange(this SeededRandom generator, float min, float max)
     {
         float value = (float)(min + ((double)max - min) * generator.NextDouble());
@@ -36,7 +36,7 @@ public static class RandomExtensions
         return sample;
     }
 
-    /// <summary>The same sample for the same seed. The generator it is called on has no part in it.</summary>
+    /// <summary>Returns the same sample for the same seed. The generator it is called on is not used.</summary>
     public static int[] GetUniqueSample(this SeededRandom generator, int numberToGenerate, int min, int max, int seed) =>
         new SeededRandom(seed).GetUniqueSample(numberToGenerate, min, max);
 }

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 namespace JUXFramework;
 
 /// <summary>
-/// A number from which trucks, offers and opponents are made again and again alike. Records that hold one store just its value.
+/// A number from which the same trucks, offers and opponents can be made again and again. Records that hold a seed store just its value.
 /// </summary>
 [Serializable, JsonObject(MemberSerialization.OptIn)]
 public class Seed : IEquatable<Seed>, ICloneable

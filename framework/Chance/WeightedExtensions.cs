@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 public static class WeightedExtensions
 {
-    /// <summary>One item by weight, where the weights add up to 1.</summary>
+    /// <summary>Picks an item at random by weight; the weights must add up to 1.</summary>
     public static T GetRandomWeightedValue<T>(this Dictionary<T, float> weightedValues) where T : notnull
     {
         float drawn = Numbers.Random.NextFloat(), sum = 0f;

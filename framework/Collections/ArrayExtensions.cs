@@ -30,7 +30,7 @@ public static class ArrayExtensions
 
     public static T[] GetRange<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
 
-    /// <summary>Unlike LINQ's, fails when the array is shorter than that.</summary>
+    /// <summary>The first items of an array. Unlike LINQ's method, this fails when the array is shorter.</summary>
     public static T[] Take<T>(T[] array, int quantity) => array.GetRange(0, quantity);
 
     /// <summary>A copy with room for more. It can't be shorter than the array.</summary>
@@ -52,7 +52,7 @@ public static class ArrayExtensions
         return result;
     }
 
-    /// <summary>The same with one call of the function for each slot.</summary>
+    /// <summary>A new array of the same length, with one call of the function for each slot.</summary>
     public static T[] FillWith<T>(this T[] list, Func<T> value)
     {
         var result = new T[list.Length];
@@ -62,7 +62,7 @@ public static class ArrayExtensions
 
     public static T[] ForEachReturn<T, V>(this V[] list, Func<V, T> create) => Array.ConvertAll(list, item => create(item));
 
-    /// <summary>Replaces a range, both ends included, by the one item of it at the pivot.</summary>
+    /// <summary>Replaces a range, both ends included, by its item at the pivot.</summary>
     public static T[] CollapseAroundPivot<T>(this T[] array, int pivotIndex, int startIndex, int endIndex)
     {
         if (pivotIndex < startIndex || pivotIndex > endIndex)
@@ -72,7 +72,7 @@ public static class ArrayExtensions
 
     public static int IndexOf<T>(this T[]? items, T item) => items is null ? -1 : Array.IndexOf(items, item);
 
-    /// <summary>-1 when nothing fits, also for a missing array.</summary>
+    /// <summary>The index of the first match, or -1 if there is none or no array.</summary>
     public static int FindIndex<T>(this T[]? items, Func<T, bool> predicate) =>
         ((IEnumerable<T>?)items).FindIndex(predicate);
 
@@ -88,7 +88,7 @@ public static class ArrayExtensions
     public static void Swap<T>(this T[] array, int first, int second) =>
         (array[first], array[second]) = (array[second], array[first]);
 
-    /// <summary>Fills the new grid from the old one, beginning at a cell of that.</summary>
+    /// <summary>Fills the new grid from the part of the old one that begins at the given cell.</summary>
     public static void CopyInto<T>(this T[,] oldArray, T[,] newArray, int startX, int startY)
     {
         for (int x = 0; x < newArray.GetLength(0); x++)
@@ -102,17 +102,17 @@ public static class ArrayExtensions
         return array;
     }
 
-    /// <summary>Such as "[ 1, 2, null ]", for logs.</summary>
+    /// <summary>Formats the items for logs, such as "[ 1, 2, null ]".</summary>
     public static string ToArrayString<T>(this T[] array) => ((IEnumerable<T>)array).ToArrayString();
 
     /// <inheritdoc cref="ToArrayString{T}(T[])"/>
     public static string ToArrayString<T>(this IEnumerable<T> array) => array.ToArrayString(item => item?.ToString());
 
-    /// <summary>The same with the caller's text for each item that isn't null.</summary>
+    /// <summary>Formats the items for logs, with the caller's text for each one that isn't null.</summary>
     public static string ToArrayString<T>(this T[] array, Func<T, string?> childToString) =>
         array.ToArrayString<T, string?>(item => item is null ? null : childToString(item));
 
-    /// <summary>The same with something else in place of each item.</summary>
+    /// <summary>Formats the items for logs, each replaced by the result of the function.</summary>
     public static string ToArrayString<T, V>(this IEnumerable<T> array, Func<T, V> decorator) =>
         "[ " + string.Join(", ", array.Select(item => decorator(item)?.ToString() ?? "null")) + " ]";
 }

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace JUXFramework;
 
-/// <summary>Many results that a phase hands up as one.</summary>
+/// <summary>Several results that a phase returns as one.</summary>
 [Serializable]
 public class Collection<T> : ICollection<T>, IData where T : IData
 {

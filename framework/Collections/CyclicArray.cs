@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace JUXFramework;
 
-/// <summary>The last so many numbers and what can be said of them, such as a truck's speeds of the last second.</summary>
+/// <summary>Keeps the latest numbers, such as a truck's speeds of the last second, and gives their sum, average and extremes.</summary>
 public class CyclicArray(int maxCount)
 {
     private readonly float[] array = new float[maxCount];
@@ -27,10 +27,12 @@ public class CyclicArray(int maxCount)
         return sum;
     }
 
-    /// <summary>Not a number while nothing is stored.</summary>
+    /// <summary>The average, or NaN while nothing is stored.</summary>
     public float Average() => Sum() / Stored.Length;
 
-    /// <summary>The mean step between neighbouring slots; once the ring has gone round, one of them joins the newest to the oldest.</summary>
+    /// <summary>
+    /// The mean step between neighbouring slots; once the ring has wrapped round, one of these joins the newest number to the oldest.
+    /// </summary>
     public float AverageDelta()
     {
         ReadOnlySpan<float> stored = Stored;
@@ -39,7 +41,7 @@ public class CyclicArray(int maxCount)
         return sum / (stored.Length - 1);
     }
 
-    /// <summary>0 while nothing is stored.</summary>
+    /// <summary>The largest number, or 0 while nothing is stored.</summary>
     public float Max()
     {
         if (Stored.IsEmpty) return 0f;
@@ -48,7 +50,7 @@ public class CyclicArray(int maxCount)
         return max;
     }
 
-    /// <inheritdoc cref="Max"/>
+    /// <summary>The smallest number, or 0 while nothing is stored.</summary>
     public float Min()
     {
         if (Stored.IsEmpty) return 0f;

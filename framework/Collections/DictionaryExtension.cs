@@ -25,7 +25,7 @@ public static class DictionaryExtension
         where K : notnull =>
         dictionary.TryGetValue(key, out V? value) && !(useDefaultOnNull && value is null) ? value! : defaultValue;
 
-    /// <summary>The stored value; only an absent key calls the function, and keeps its result.</summary>
+    /// <summary>The stored value. If the key is absent, the function is called and its result stored.</summary>
     public static TValue GetValueOrInsert<TKey, TValue>(this Dictionary<TKey, TValue> dictionary, TKey key, Func<TValue> insertValue)
         where TKey : notnull
     {

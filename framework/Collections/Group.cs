@@ -8,10 +8,10 @@ public class Group<T>(string name)
 {
     public string Name { get; private set; } = name;
 
-    /// <summary>Sorted by name. Every change makes a new array; one that was handed out stays as it was.</summary>
+    /// <summary>Sorted by name. Every change makes a new array, so one that was returned earlier never changes.</summary>
     public Group<T>[] SubGroups { get; private set; } = [];
 
-    /// <summary>Sorted by the name of their type, and within a type in the order they came.</summary>
+    /// <summary>Sorted by type name, and within a type in the order they were added.</summary>
     public T[] Items { get; private set; } = [];
 
     public void Add(T item)

@@ -6,8 +6,8 @@ using System.Linq;
 namespace JUXFramework;
 
 /// <summary>
-/// What LINQ lacks for sequences. Where LINQ has an operation of the same name and shape, ours is a plain static method: code
-/// that uses both namespaces would otherwise not compile, or get the other one unnoticed.
+/// Sequence operations that LINQ lacks. Where LINQ has an operation of the same name and shape, ours is a plain static method: code that uses both
+/// namespaces would otherwise not compile, or call the other one unnoticed.
 /// </summary>
 public static class IEnumerableExtensions
 {
@@ -18,15 +18,15 @@ public static class IEnumerableExtensions
 
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? enumerable) => enumerable is null || !enumerable.Any();
 
-    /// <summary>0 for a missing sequence.</summary>
+    /// <summary>The number of items, or 0 for null.</summary>
     public static int SafeCount<T>(this IEnumerable<T>? enumerable) => enumerable?.Count() ?? 0;
 
     public static IEnumerable<T> Concat<T>(this IEnumerable<T> enumerable, T value) => enumerable.Append(value);
 
-    /// <summary>Each distinct item once, without the one named.</summary>
+    /// <summary>Each distinct item once, except the given one.</summary>
     public static IEnumerable<T> Except<T>(this IEnumerable<T> source, T except) => Enumerable.Except(source, [except]);
 
-    /// <summary>The first item of each key.</summary>
+    /// <summary>The first item with each key.</summary>
     public static IEnumerable<T> DistinctBy<T, TKey>(IEnumerable<T> items, Func<T, TKey> property) =>
         Enumerable.DistinctBy(items, property);
 
@@ -49,7 +49,7 @@ public static class IEnumerableExtensions
         foreach (T item in enumerable) action(item, index, index++ == last);
     }
 
-    /// <summary>Walks two sequences side by side to the end of the longer one; the shorter gives empty values from its end on.</summary>
+    /// <summary>Walks two sequences side by side to the end of the longer one; the shorter one yields default values after its end.</summary>
     public static void With<T, V>(this IEnumerable<T> list1, IEnumerable<V> list2, Action<T?, V?> action)
     {
         foreach (var (first, second) in Pairs(list1, list2)) action(first, second);
@@ -87,7 +87,7 @@ public static class IEnumerableExtensions
         T[] range = data.Skip(index).Take(length).ToArray();
         return range.Length == length
             ? range
-            : throw new ArgumentOutOfRangeException(nameof(length), length, $"From {index} on there are only {range.Length} items.");
+            : throw new ArgumentOutOfRangeException(nameof(length), length, $"From index {index} on, there are only {range.Length} items.");
     }
 
     /// <summary>The item at that position, or the last one if there is no such position.</summary>
@@ -103,7 +103,7 @@ public static class IEnumerableExtensions
         return last;
     }
 
-    /// <summary>-1 when nothing fits, also for a missing sequence.</summary>
+    /// <summary>The index of the first match, or -1 if there is none or no sequence.</summary>
     public static int FindIndex<T>(this IEnumerable<T>? items, Func<T, bool> predicate)
     {
         if (items is null) return -1;
@@ -120,7 +120,7 @@ public static class IEnumerableExtensions
     public static int IndexOf<T>(this IEnumerable<T>? items, T item) =>
         items.FindIndex(other => EqualityComparer<T>.Default.Equals(other, item));
 
-    /// <summary>What follows the first such item; the empty value when nothing does.</summary>
+    /// <summary>The item after the first match, or the default value if there is none.</summary>
     public static T? Next<T>(this IEnumerable<T> source, T item)
     {
         bool found = false;
@@ -132,7 +132,7 @@ public static class IEnumerableExtensions
         return default;
     }
 
-    /// <summary>What stands before the first such item. The very first item is never looked at: nothing stands before it.</summary>
+    /// <summary>The item before the first match. The very first item is never compared, since nothing precedes it.</summary>
     public static T? Previous<T>(this IEnumerable<T> source, T item)
     {
         using var items = source.GetEnumerator();
@@ -145,7 +145,7 @@ public static class IEnumerableExtensions
     /// <summary>The first item, or a new one if that is missing. An empty sequence is an error.</summary>
     public static T FirstOrNew<T>(this IEnumerable<T?> enumerable) where T : new() => enumerable.First() ?? new T();
 
-    /// <summary>Adds up anything that the caller can add.</summary>
+    /// <summary>Adds up items of any type, by the caller's own addition.</summary>
     public static T Sum<T>(this IEnumerable<T> enumerable, AddValue<T> add) =>
         enumerable.Aggregate((total, item) => add(total, item));
 
@@ -158,7 +158,7 @@ public static class IEnumerableExtensions
         return average(items.Sum(add), items.Count);
     }
 
-    /// <summary>Whether all neighbours give equal values. A missing value equals nothing, not even another one.</summary>
+    /// <summary>Whether the selected values are all equal. A null equals nothing, not even another null.</summary>
     public static bool AreAllEqual<T, V>(this IEnumerable<T> enumerable, Func<T, V> Select)
     {
         using var items = enumerable.GetEnumerator();

@@ -4,11 +4,11 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>A list without doubles that finds and removes at once, however long it is. In return, removing changes the order.</summary>
+/// <summary>A list without duplicates that finds and removes items at once, however long it is. In return, removing changes the order.</summary>
 public sealed class IndexedSet<T> : IList<T> where T : notnull
 {
     private readonly List<T> m_List = [];
-    private readonly Dictionary<T, int> m_Dictionary = []; // the place of each in the list
+    private readonly Dictionary<T, int> m_Dictionary = []; // the index of each item in the list
 
     public int Count => m_List.Count;
     public bool IsReadOnly => false;
@@ -20,7 +20,7 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
         {
             if (IndexOf(value) == index) return;
             T former = m_List[index];
-            m_Dictionary.Add(value, index); // refuses one that stands elsewhere, before anything has changed
+            m_Dictionary.Add(value, index); // throws if the item is elsewhere in the list, before anything has changed
             m_Dictionary.Remove(former);
             m_List[index] = value;
         }
@@ -41,7 +41,7 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
         return true;
     }
 
-    /// <summary>The last one moves into the gap.</summary>
+    /// <summary>Removes an item; the last one moves into the gap.</summary>
     public void RemoveAt(int index)
     {
         T removed = m_List[index], last = m_List[^1];

@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Writes dictionaries and what they hold as the text that the analytics service reads. It is JSON with habits of its own:
-/// whole floats end in ".0", enumerations are numbers, and whatever has no form here is its own text in quotes.
+/// Writes dictionaries and their contents as the text that the analytics service reads. It is JSON with some peculiarities: whole floats end in ".0",
+/// enumerations are numbers, and any other type is written as its own text in quotes.
 /// </summary>
 internal static class JsonLikeText
 {

@@ -8,7 +8,7 @@ public class LazyDictionary<TKey, TValue>(TValue emptyValue)
     private readonly TValue emptyValue = emptyValue;
     private readonly List<LazyPair> values = [];
 
-    /// <summary>The live entries, in the order in which their keys first came.</summary>
+    /// <summary>The entries themselves, in the order in which their keys were added.</summary>
     public List<LazyPair> List => values;
 
     public virtual TValue this[TKey key]

@@ -5,8 +5,8 @@ using System.Collections.Generic;
 namespace JUXFramework;
 
 /// <summary>
-/// A list with a selected place that steps round and round. Adding and removing items leaves the place alone, so what is
-/// selected may change; a place past the end becomes the last one.
+/// A list with a selected index that wraps round at the ends. Adding and removing items leaves the index alone, so the selected item may change; an
+/// index past the end becomes the last one.
 /// </summary>
 public class SelectionList<T> : IList<T>
 {
@@ -54,7 +54,7 @@ public class SelectionList<T> : IList<T>
     public T PeekPrevious() => list[Place(-1)];
     public T PeekMove(bool reverse) => reverse ? PeekPrevious() : PeekNext();
 
-    /// <summary>Steps the list itself and gives it back.</summary>
+    /// <summary>Moves the selection of the list itself and returns that list.</summary>
     public static SelectionList<T> operator +(SelectionList<T> list, int steps)
     {
         list.Move(steps);

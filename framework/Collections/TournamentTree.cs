@@ -22,7 +22,7 @@ public class TournamentTree<T, V>
             (brackets[i].playerA, brackets[i].playerB) = (competitors[2 * i], competitors[2 * i + 1]);
     }
 
-    /// <summary>0 is the first. After the final it equals the number of rounds.</summary>
+    /// <summary>The current round, from 0. After the final it equals the number of rounds.</summary>
     public int Round { get; private set; }
 
     /// <summary>Decides a game of the current round. Deciding it again replaces the first result.</summary>
@@ -45,7 +45,7 @@ public class TournamentTree<T, V>
         else throw new Exception($"TournamentTree.SetResult(): {winner} was not involved with the specified tournament bracket");
     }
 
-    /// <summary>The empty value while the game is undecided.</summary>
+    /// <summary>The winner of a game, or the default value while it is undecided.</summary>
     public T? GetWinner(int round, int bracketIndex) => brackets[IndexOf(round, bracketIndex)] switch
     {
         { winner: TournamentWinner.PlayerA } bracket => bracket.playerA,
@@ -53,7 +53,7 @@ public class TournamentTree<T, V>
         _ => default,
     };
 
-    /// <inheritdoc cref="GetWinner"/>
+    /// <summary>The loser of a game, or the default value while it is undecided.</summary>
     public T? GetLoser(int round, int bracketIndex) => brackets[IndexOf(round, bracketIndex)] switch
     {
         { winner: TournamentWinner.PlayerA } bracket => bracket.playerB,
@@ -63,11 +63,11 @@ public class TournamentTree<T, V>
 
     public V? GetBracketData(int round, int bracketIndex) => brackets[IndexOf(round, bracketIndex)].bracketData;
 
-    /// <summary>What was kept with the competitor's games, first round first.</summary>
+    /// <summary>The data kept with the competitor's games, from the first round on.</summary>
     public V[] GetBracketData(T player) => brackets.Where(bracket => bracket.Holds(player) && bracket.bracketData is not null)
         .Select(bracket => bracket.bracketData!).ToArray();
 
-    /// <summary>The empty value for a competitor who is no longer in the round.</summary>
+    /// <summary>The competitor's opponent in the current round, or the default value if they are no longer in it.</summary>
     public T? GetCurrentOpponent(T competitor)
     {
         foreach (Bracket bracket in BracketsOf(Round))
@@ -78,7 +78,9 @@ public class TournamentTree<T, V>
         return default;
     }
 
-    /// <summary>False, and nothing changes, while a game of this round is undecided or when there is no round left.</summary>
+    /// <summary>
+    /// Moves on to the next round. Returns false, and changes nothing, while a game of this round is undecided or when no round is left.
+    /// </summary>
     public bool MoveToNextRound()
     {
         if (Round >= GetTotalRounds() || !AllBracketsComplete()) return false;

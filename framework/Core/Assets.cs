@@ -2,12 +2,12 @@ using System;
 using System.Collections.Generic;
 using EngineLayer;
 
-/// <summary>The way to assets: those that are always at hand by their path, others by name from bundles opened on first use.</summary>
+/// <summary>Loads assets: those that are always available by their path, others by name from bundles, which are opened on first use.</summary>
 public static class Assets
 {
     private static readonly HashSet<string> loadedBundles = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>A note for developer tools, in seconds. It holds up no load.</summary>
+    /// <summary>A number of seconds noted for developer tools. It doesn't hold up any load.</summary>
     public static float Delay { get; set; }
 
     static Assets() => ShutDown.Add(() =>
@@ -16,7 +16,7 @@ public static class Assets
         Delay = 0f;
     });
 
-    /// <summary>Null when there is no such asset, or only one of another type.</summary>
+    /// <summary>Loads an asset; null if there is none, or only one of another type.</summary>
     public static EngineObject? Load(string path) => Load<EngineObject>(path);
     public static EngineObject? Load(string path, Type type) => AssetStore.Load(path, type);
     public static T? Load<T>(string path) where T : EngineObject => AssetStore.Load<T>(path);
@@ -62,7 +62,7 @@ public static class Assets
     }
 
     /// <summary>Closes a bundle, if it is open. The next load opens it again.</summary>
-    /// <param name="unloadAllLoadedObject">Whether what was loaded from it goes too.</param>
+    /// <param name="unloadAllLoadedObject">Whether the assets loaded from it are unloaded too.</param>
     public static void UnloadBundle(string assetBundle, bool unloadAllLoadedObject)
     {
         if (loadedBundles.Remove(assetBundle)) AssetStore.Close(assetBundle, unloadAllLoadedObject);
@@ -73,12 +73,12 @@ public static class Assets
         foreach (string bundle in loadedBundles) UnloadBundle(bundle, unloadAllLoadedObjects);
     }
 
-    /// <summary>Assets of a bundle on their way.</summary>
+    /// <summary>A load of assets from a bundle.</summary>
     public class AssetBundleRequest<T>(AssetLoad<T> request) : WaitObject where T : EngineObject
     {
         public override bool keepWaiting => request.keepWaiting;
 
-        /// <summary>Null when there is none, or not yet.</summary>
+        /// <summary>The loaded asset; null if there is none, or not yet.</summary>
         public T? asset => request.Asset;
         public T[] allAssets => request.All;
     }

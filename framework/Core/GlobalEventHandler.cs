@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// An event for a static field, heard by things that don't know each other. A listener with an owner lasts as long as that component,
-/// one without until the next scene has been loaded.
+/// An event for a static field, which connects objects that don't know each other. A listener with an owner lasts as long as that component, one
+/// without until the next scene has been loaded.
 /// </summary>
 public class GlobalEventHandler<Sender, Arguments>
 {
@@ -28,7 +28,7 @@ public class GlobalEventHandler<Sender, Arguments>
         [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         actions.Add((new Owner(null, memberName, sourceFilePath, sourceLineNumber), action));
 
-    /// <summary>Null means all listeners without a living owner.</summary>
+    /// <summary>Removes an owner's listeners. Null means all listeners without a living owner.</summary>
     public void RemoveListener(Component? owner) => actions.RemoveAll(entry => entry.Owner.ownerComponent == owner);
 
     public void RemoveListener(Component? owner, Action<Sender, Arguments> action) =>
@@ -58,11 +58,11 @@ public class GlobalEventHandler<Sender, Arguments>
 
     private void CleanListeners() => actions.RemoveAll(static entry => !entry.Owner.ownerComponent.Exists());
 
-    /// <summary>Who added a listener, and where.</summary>
+    /// <summary>The owner of a listener, and the place in the code where it was added.</summary>
     public readonly struct Owner(Component? m, string memberName, string sourceFilePath, int sourceLineNumber)
     {
         public readonly Component? ownerComponent = m;
-        public readonly bool monoType = m.Exists(); // had a living owner when it was added
+        public readonly bool monoType = m.Exists(); // whether it had a living owner when it was added
         public readonly string memberName = memberName;
         public readonly string sourceFilePath = sourceFilePath;
         public readonly int sourceLineNo = sourceLineNumber;

@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>Marks what a phase may hand up to its owner as its result.</summary>
+/// <summary>Marks the records that a phase may return to its owner as its result.</summary>
 public interface IData;

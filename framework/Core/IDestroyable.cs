@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>A plain object with an end of its life; see <see cref="IDestroyableExtensions.Destroy"/>.</summary>
+/// <summary>A plain object that can be destroyed; see <see cref="IDestroyableExtensions.Destroy"/>.</summary>
 public interface IDestroyable
 {
     bool IsDestroyed { get; set; }

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class IDestroyableExtensions
 {
-    /// <summary>Ends the object's life, which can be done only once.</summary>
+    /// <summary>Destroys the object, which can be done only once.</summary>
     public static void Destroy(this IDestroyable? target)
     {
         if (target is null) throw new Exception("IDestroyable is null");

@@ -3,7 +3,7 @@ namespace JUXFramework;
 /// <summary>One step of a long piece of work, such as a load. It either advances itself or is made of smaller steps.</summary>
 public interface IProgressEvent
 {
-    /// <summary>0 to 1. Only a step without smaller ones can be set.</summary>
+    /// <summary>From 0 to 1. Can only be set on a step without smaller ones.</summary>
     float Progress { get; set; }
 
     IProgressEvent RegisterEvent(string name, ProgressWeight weight);

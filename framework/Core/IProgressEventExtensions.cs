@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>For code that is given a step to report to, or none.</summary>
+/// <summary>Reports progress to a step that may be null.</summary>
 public static class IProgressEventExtensions
 {
     public static void SetProgressSafe(this IProgressEvent? progressEvent, float progress)

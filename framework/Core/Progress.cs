@@ -8,12 +8,12 @@ public static class Progress
 {
     public static ProgressEvent CreateTracker(string name) => new(name, ProgressWeight.Huge);
 
-    /// <summary>For one thread at a time.</summary>
+    /// <summary>Use it on one thread at a time.</summary>
     public class ProgressEvent(string name, ProgressWeight weight) : IProgressEvent
     {
         private readonly List<ProgressEvent> subEvents = [];
         private ProgressEvent? parent;
-        private float thisProgress; // of a step with smaller ones, the last weighted mean
+        private float thisProgress; // for a step with smaller ones, their last weighted mean
         private bool isDirty;
         private int totalSubEventWeight;
 

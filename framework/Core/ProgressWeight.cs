@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>How much of the whole a step is. Any other number will do as well.</summary>
+/// <summary>The weight of a step among its neighbours. Any other number can be used as well.</summary>
 public enum ProgressWeight
 {
     Tiny = 5,

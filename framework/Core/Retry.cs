@@ -4,10 +4,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Calls something that may fail until it succeeds. Blocks its thread, and is for one thread at a time.</summary>
+/// <summary>Calls something that may fail until it succeeds. Blocks its thread; use it on one thread at a time.</summary>
 public static class Retry
 {
-    /// <summary>The first result that the validator accepts, or the default after so many attempts. A logged error fails an attempt too.</summary>
+    /// <summary>
+    /// The first result that the validator accepts, or the default after the given number of attempts. A logged error also fails an attempt.
+    /// </summary>
     /// <param name="retryDelay">Seconds to wait after each failed attempt.</param>
     public static M Synchronous<M>(Func<M> func, Func<M, bool> validator, int retries, float retryDelay, M defaultValue)
     {

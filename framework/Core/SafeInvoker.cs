@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A list of listeners that remembers who added each. Where a listener or its owner has gone without being removed, the call
-/// fails and names that place.
+/// A list of listeners that remembers who added each. If a listener or its owner has been destroyed without being removed, the call fails and names
+/// that place.
 /// </summary>
 public class SafeInvoker<T>
 {
@@ -28,7 +28,7 @@ public class SafeInvoker<T>
     public void Clear() => targets.Clear();
 
     /// <summary>Calls the listeners in the order they were added, up to the first that fails.</summary>
-    /// <param name="invoker">Calls one listener the way its type wants.</param>
+    /// <param name="invoker">Makes the call on one listener.</param>
     public void Invoke(Action<T> invoker)
     {
         foreach (var listener in targets)

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>An event that tells each new subscriber everything it ever said before. For any thread.</summary>
+/// <summary>An event that first sends each new subscriber everything it was raised with before. For any thread.</summary>
 public class Subscriber<T>
 {
     private readonly List<T> previous = []; // also the lock
@@ -12,7 +12,7 @@ public class Subscriber<T>
     /// <summary>Subscribes. If the target fails on an earlier value, it isn't subscribed.</summary>
     public static Subscriber<T> operator +(Subscriber<T> subscriber, Action<T> target)
     {
-        // Under one lock, so that nothing can be raised between the past and the future.
+        // Under one lock, so that no value can be raised between the replay of the earlier ones and the subscription.
         lock (subscriber.previous)
         {
             for (int i = 0; i < subscriber.previous.Count; i++) target(subscriber.previous[i]);

@@ -6,7 +6,7 @@ using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 
-/// <summary>What a developer keeps in <c>developer.json</c> in the settings folder. No build carries any of it.</summary>
+/// <summary>A developer's own settings, kept in <c>developer.json</c> in the settings folder. No build contains them.</summary>
 public sealed class DeveloperSettings
 {
     /// <summary>The password of both servers. Without one, neither starts.</summary>
@@ -23,7 +23,7 @@ public sealed class DeveloperSettings
 
     public static string FilePath => IOPath.Combine(Folders.Settings, "developer.json");
 
-    /// <summary>Reads the file anew. One that is missing or broken sets nothing.</summary>
+    /// <summary>Reads the file again. If it is missing or broken, nothing is set.</summary>
     public static DeveloperSettings Load()
     {
         try { return File.Exists(FilePath) ? StoredJson.Read<DeveloperSettings>(File.ReadAllText(FilePath)) : new(); }

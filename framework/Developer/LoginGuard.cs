@@ -6,18 +6,18 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>
-/// Makes a password slow to guess: after a wrong login a server looks at no other of that address for a while, and for longer each time.
-/// Those that come meanwhile are looked at together, so a right one never waits for more than the longest of these whiles.
+/// Makes a password slow to guess: after a wrong login, a server checks no other from that address for a while, longer each time. Logins that arrive
+/// meanwhile are checked together afterwards, so a right one never waits longer than the longest of these delays.
 /// </summary>
 internal sealed class LoginGuard
 {
-    private const int MostDoublings = 4; // from half a second to eight
+    private const int MostDoublings = 4; // of the wait, from half a second to eight
 
     private readonly ConcurrentDictionary<System.Net.IPAddress, Client> clients = [];
 
     internal TimeSpan FirstWait { get; init; } = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Answers what <paramref name="isRight"/> says, and a refusal only after the wait.</summary>
+    /// <summary>Returns the result of <paramref name="isRight"/>, but a refusal only after the wait.</summary>
     public async Task<bool> Check(System.Net.IPAddress address, Func<Task<bool>> isRight)
     {
         Client client = clients.GetOrAdd(address, static _ => new Client());
@@ -27,7 +27,7 @@ internal sealed class LoginGuard
             client.WrongInARow = 0;
             return true;
         }
-        // Also when the connection has ended: a new one must not be a way around the wait.
+        // Even if the connection has ended: a new one must not be a way around the wait.
         Task wait = Task.Delay(FirstWait * (1 << Math.Min(Interlocked.Increment(ref client.WrongInARow) - 1, MostDoublings)));
         client.Wait = wait;
         await wait;

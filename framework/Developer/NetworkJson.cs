@@ -5,7 +5,9 @@ namespace JUXFramework;
 
 internal static class NetworkJson
 {
-    /// <summary>For what servers answer. They don't get to name types, and what they leave null keeps its value.</summary>
+    /// <summary>
+    /// Settings for reading the answers of servers, which can't choose types. Members that an answer leaves null keep their values.
+    /// </summary>
     public static JsonSerializerSettings Settings { get; } = new()
     {
         TypeNameHandling = TypeNameHandling.None,

@@ -17,7 +17,7 @@ internal static class TcpListenerExtensions
             try { client = await listener.AcceptSocketAsync(); }
             catch (SocketException)
             {
-                // A client has left at once, or a crowd has used up all sockets. Neither may close the server.
+                // A client has left at once, or all sockets are in use. Neither may close the server.
                 await Task.Delay(PauseMilliseconds);
                 continue;
             }

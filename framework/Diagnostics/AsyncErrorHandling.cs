@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>For tasks that nobody awaits.</summary>
+/// <summary>Records the errors of tasks that nobody awaits.</summary>
 public static class AsyncErrorHandling
 {
     /// <summary>An error of the task is added to the trail of bug reports.</summary>

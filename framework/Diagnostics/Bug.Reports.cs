@@ -15,7 +15,7 @@ public static partial class Bug
 {
     private const int MostReports = 20;
 
-    // The folders of this run by what they report: an error that comes in every frame is written once.
+    // The report folders of this run, by a hash of their contents: an error that occurs in every frame is written once.
     private static readonly Dictionary<string, string?> reported = [];
 
     public static string ReportsFolder => IOPath.Combine(Folders.Data, "reports");
@@ -57,7 +57,7 @@ public static partial class Bug
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"The next report deletes what could not be deleted now: {error.Message}"); // somebody may be reading it
+            EngineLog.Warning($"Old reports could not be deleted; the next report will try again: {error.Message}"); // somebody may be reading it
         }
     }
 

@@ -8,7 +8,7 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Collects what led up to a fault, and writes reports into the data folder. Nothing is sent anywhere. For every thread.</summary>
+/// <summary>Collects what led up to a fault, and writes reports into the data folder. Nothing is sent anywhere. Thread-safe.</summary>
 public static partial class Bug
 {
     private const int TrailLength = 200, LogLength = 2000;
@@ -28,7 +28,9 @@ public static partial class Bug
     /// <summary>Raised on the thread that leaves the breadcrumb.</summary>
     public static event Action<BreadcrumbRecord>? OnBreadcrumb;
 
-    /// <summary>Made anew by their providers at each call; the caller disposes them. A provider that fails is left out.</summary>
+    /// <summary>
+    /// The attachments of a report, made anew by their providers at each call. The caller disposes them. A provider that fails is left out.
+    /// </summary>
     public static IReadOnlyList<BugReportAttachment> Attachments
     {
         get
@@ -41,7 +43,7 @@ public static partial class Bug
 
     static Bug() => ShutDown.Add(Reset);
 
-    /// <summary>From here on the log is kept, and an error that nobody catches leaves a report.</summary>
+    /// <summary>Starts to keep the log, and to write a report for each error that nobody catches.</summary>
     [StartUpStep(Order = -100)]
     public static void Initialize()
     {
@@ -79,7 +81,7 @@ public static partial class Bug
 
     public static void Breadcrumb(string message, BreadcrumbType type) => Breadcrumb(message, new Dictionary<string, object?>(), type);
 
-    /// <param name="keyValuePairs">Keys and values in turn.</param>
+    /// <param name="keyValuePairs">Keys and values, alternating.</param>
     public static void Breadcrumb(string message, params string[] keyValuePairs)
     {
         if (keyValuePairs.Length % 2 != 0) throw new ArgumentException("keyValuePairs must be an even length.");
@@ -88,7 +90,7 @@ public static partial class Bug
         Breadcrumb(message, metadata, BreadcrumbType.Log);
     }
 
-    /// <summary>For an error that was caught and does not stop the game.</summary>
+    /// <summary>Records an error that was caught and does not stop the game.</summary>
     public static void Breadcrumb(Exception exception)
     {
         if (Debug.isDebugBuild) EngineLog.Error($"{exception.GetType()}: {exception.Message}\n{exception.StackTrace}");
@@ -103,7 +105,7 @@ public static partial class Bug
         lock (gate) tags[$"{group ?? "app"}.{key}"] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
     }
 
-    /// <param name="provider">Asked each time a report is put together; it may have nothing to give.</param>
+    /// <param name="provider">Called each time a report is put together; it may return null.</param>
     public static void AddAttachment(Func<BugReportAttachment?> provider)
     {
         lock (gate)

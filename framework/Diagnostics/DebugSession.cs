@@ -3,7 +3,9 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>A run in which a developer hunts a fault, and wants to look around after it instead of seeing the fatal-error screen.</summary>
+/// <summary>
+/// A run in which a developer is tracking down a fault, and wants to look around after it instead of seeing the fatal-error screen.
+/// </summary>
 public static class DebugSession
 {
     private const string Argument = "BugDebugSession";

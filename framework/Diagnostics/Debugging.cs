@@ -5,7 +5,7 @@ namespace JUXFramework;
 
 public static class Debugging
 {
-    /// <summary>Where in the code the caller stands, for the head of a message.</summary>
+    /// <summary>The caller's place in the code, for the beginning of a message.</summary>
     public static string GetDebugInfo(
         [CallerMemberName] string sourceMemberName = "", [CallerFilePath] string sourceFilePath = "", [CallerLineNumber] int sourceLineNumber = 0) =>
         $"Caller={sourceMemberName}, Source={IOPath.GetFileName(sourceFilePath)}, Line={sourceLineNumber}";

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>For an error after which the game can't go on: writes a report, and tells the player where it is.</summary>
+/// <summary>Handles an error after which the game can't go on: writes a report, and tells the player where it is.</summary>
 public static class FatalErrorManager
 {
     private static IScreen? screen;
@@ -15,7 +15,7 @@ public static class FatalErrorManager
         void SetProgress(float progress);
     }
 
-    /// <summary>Shows the code and the folder of the report, if there is one. The game's screens provide it.</summary>
+    /// <summary>Shows the error's code and the folder of the report, if there is one. The game's screens provide it.</summary>
     public static Func<string, string?, IScreen>? Presenter { get; set; }
 
     /// <summary>Only the first error is shown: the others usually follow from it.</summary>
@@ -26,6 +26,6 @@ public static class FatalErrorManager
         if (!DebugSession.IsActive) screen ??= Presenter?.Invoke(code, folder);
     }
 
-    /// <summary>Of an upload of the report, from 0 to 1.</summary>
+    /// <summary>Shows how far an upload of the report has come, from 0 to 1.</summary>
     public static void SetProgress(float value) => screen?.SetProgress(value);
 }

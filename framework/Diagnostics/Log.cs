@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Writes to the log of the program, whoever handles it at the time.</summary>
+/// <summary>Writes to the program's log, whichever handler it currently has.</summary>
 public static class Log
 {
     public static void Info(string message) => EngineLog.Log(message);

@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 public static class Screenshot
 {
-    /// <summary>What the cameras see, in the shape of the screen and no higher than it. The caller destroys the picture.</summary>
+    /// <summary>Takes a picture of what the cameras see, in the shape of the screen and no higher than it. The caller destroys the picture.</summary>
     public static Texture Capture(IEnumerable<SceneCamera> cameras, int textureHeight)
     {
         ArgumentNullException.ThrowIfNull(cameras);

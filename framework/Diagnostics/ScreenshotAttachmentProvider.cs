@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class ScreenshotAttachmentProvider
 {
-    /// <summary>What the player sees. Nothing without a window, or on another thread: the main thread may be the one that hangs.</summary>
+    /// <summary>A picture of what the player sees. Null without a window, or on another thread: the main thread may be the one that hangs.</summary>
     public static BugReportAttachment? GetScreenshotAttachment()
     {
         if (!EngineLoop.HasWindow || !MainThread.IsCurrent) return null;

@@ -17,7 +17,7 @@ public static class ColorExtensions
 
     public static float Luminance(this Color color) => 0.2126f * color.r + 0.7152f * color.g + 0.0722f * color.b;
 
-    /// <summary>Alpha has no say.</summary>
+    /// <summary>Whether two colours are nearly the same, ignoring alpha.</summary>
     public static bool IsApproximately(this Color color, Color other, float epsilon = 0.1f) =>
         MathF.Abs(color.r - other.r) < epsilon && MathF.Abs(color.g - other.g) < epsilon && MathF.Abs(color.b - other.b) < epsilon;
 
@@ -25,13 +25,13 @@ public static class ColorExtensions
     public static bool IsApproximately(this Color32 color, Color32 other, int epsilon = 2) =>
         Math.Abs(color.r - other.r) < epsilon && Math.Abs(color.g - other.g) < epsilon && Math.Abs(color.b - other.b) < epsilon;
 
-    /// <summary>"#RRGGBBAA", as text markup takes it.</summary>
+    /// <summary>The colour as "#RRGGBBAA", for text markup.</summary>
     public static string ToHexRGBA(this Color color)
     {
         Color32 bytes = color;
         return $"#{bytes.r:X2}{bytes.g:X2}{bytes.b:X2}{bytes.a:X2}";
     }
 
-    /// <summary>"#RRGGBB".</summary>
+    /// <summary>The colour as "#RRGGBB".</summary>
     public static string ToHexRGB(this Color color) => color.ToHexRGBA()[..7];
 }

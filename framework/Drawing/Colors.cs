@@ -14,7 +14,7 @@ public static class Colors
     public static Color brown { get; } = Color.Hex(0xA52A2A);
     public static Color salmon { get; } = Color.Hex(0xFA8072);
 
-    /// <summary>Solid unless <paramref name="randomAlpha"/> is set.</summary>
+    /// <summary>A random colour, solid unless <paramref name="randomAlpha"/> is set.</summary>
     public static Color Random(bool randomAlpha = false)
     {
         float r = Draw(), g = Draw(), b = Draw();
@@ -23,7 +23,7 @@ public static class Colors
         static float Draw() => random.GetFloatInRange(0f, 1f);
     }
 
-    /// <summary>Not a number when there are no colours.</summary>
+    /// <summary>The average colour; its channels are NaN when there are no colours.</summary>
     public static Color Average(IEnumerable<Color> colors)
     {
         Color sum = Color.Clear;

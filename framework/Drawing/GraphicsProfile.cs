@@ -6,7 +6,7 @@ using JUXFramework.Serialization;
 
 namespace JUXFramework;
 
-/// <summary>A ready-made set of graphics settings for one kind of machine. Every class of this kind is known by itself.</summary>
+/// <summary>A ready-made set of graphics settings for one kind of machine. All derived classes are found automatically.</summary>
 /// <typeparam name="T">The record that holds the settings.</typeparam>
 [TypeCacheSubclasses]
 public abstract class GraphicsProfile<T>
@@ -20,7 +20,7 @@ public abstract class GraphicsProfile<T>
     public abstract T GetData();
     public abstract string Name { get; }
 
-    /// <summary>Of several that fit, the highest is taken.</summary>
+    /// <summary>Of several profiles that fit, the one with the highest priority is used.</summary>
     public abstract int Priority { get; }
 
     /// <summary>Whether the machine is strong enough.</summary>
@@ -31,7 +31,7 @@ public abstract class GraphicsProfile<T>
     public static GraphicsProfile<T>? GetSystemDefaultProfile() => ListedProfile()
         ?? profiles.Where(profile => profile.IsPlatformMatch() && profile.IsCapabilityMatch()).MaxBy(profile => profile.Priority);
 
-    /// <summary>The lowest priority first.</summary>
+    /// <summary>The profiles for this platform, the lowest priority first.</summary>
     public static GraphicsProfile<T>[] GetPlatformProfiles() =>
         profiles.Where(profile => profile.IsPlatformMatch()).OrderBy(profile => profile.Priority).ToArray();
 

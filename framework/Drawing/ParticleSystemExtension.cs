@@ -2,12 +2,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Switches for particles that may be missing.</summary>
+/// <summary>Controls particle emitters that may be null.</summary>
 public static class ParticleSystemExtension
 {
     private static readonly KeyCurve always = KeyCurve.Straight((0f, 1f));
 
-    /// <summary>Plays or stops them. What is paused stays so.</summary>
+    /// <summary>Plays or stops the particles. A paused emitter stays paused.</summary>
     public static void Enable(this ParticleEmitter? particleSystem, bool enabled)
     {
         if (!particleSystem.Exists() || particleSystem.IsPaused || particleSystem.IsPlaying == enabled) return;
@@ -28,10 +28,10 @@ public static class ParticleSystemExtension
         if (particleSystem.Exists()) particleSystem.Rate = emissionRate;
     }
 
-    /// <summary>Whether particles begin with the speed of what throws them.</summary>
+    /// <summary>Sets whether particles begin with the speed of their emitter.</summary>
     public static void InheritVelocity(this ParticleEmitter particleSystem, bool enabled) => particleSystem.InherentVelocity(enabled, always);
 
-    /// <param name="curve">The share of that speed.</param>
+    /// <param name="curve">The share of that speed, over the emitter's duration.</param>
     public static void InherentVelocity(this ParticleEmitter particleSystem, bool enabled, KeyCurve curve)
     {
         particleSystem.InheritedOverDuration = curve;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The effects that the game's cameras have where no volume of the scene says otherwise.</summary>
+/// <summary>The effects of the game's cameras where no volume in the scene overrides them.</summary>
 public class PostProcessResourcesContainer : DataAsset
 {
     public const string Path = "Post Process Resources Container";

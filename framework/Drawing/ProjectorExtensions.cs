@@ -5,8 +5,8 @@ namespace JUXFramework;
 
 public static class ProjectorExtensions
 {
-    /// <summary>Lets the projector shine straight down through a box. Its half height counts in half widths of the box.</summary>
-    /// <param name="lookDirection">Where the upper side of its picture points.</param>
+    /// <summary>Points the projector straight down through a box. Its half height is taken as a multiple of the box's half width.</summary>
+    /// <param name="lookDirection">The direction that the top of its picture points in.</param>
     public static void FocusFromTop(this Projector projector, Bounds bounds, Vector3 lookDirection)
     {
         (projector.Near, projector.Far) = (0f, bounds.Size.Y);

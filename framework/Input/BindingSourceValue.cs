@@ -3,8 +3,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A number that the game sets itself, such as a button on the screen. One can move several actions. A press that is over before they have
-/// looked still shows them its value once.
+/// A value that the game sets itself, such as that of a button on the screen. It can drive several actions. A press that ends before they have read
+/// it still gives them its value once.
 /// </summary>
 public sealed class BindingSourceValue
 {

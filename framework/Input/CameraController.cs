@@ -29,7 +29,7 @@ public abstract class CameraController : ZorvBehaviour
         AddEventUpdate();
     }
 
-    /// <summary>The keyboard and the mouse work with every one of them.</summary>
+    /// <summary>Makes the controller for a control type. The keyboard and the mouse work with all of them.</summary>
     public static CameraController GetController(ControlType control, bool enabled, bool useLeftStick, bool invertYAxis, ICameraTarget target) =>
         control is ControlType.Touch or ControlType.Tilt
             ? new CameraTouchController(enabled, useLeftStick, invertYAxis, target)
@@ -47,7 +47,7 @@ public abstract class CameraController : ZorvBehaviour
 
     protected abstract void SetBindings();
 
-    /// <summary>Begins anew without any binding.</summary>
+    /// <summary>Replaces the actions with new ones that have no bindings.</summary>
     protected void RenewActions()
     {
         actionSet.Destroy();

@@ -38,7 +38,7 @@ public class CameraGamePadController : CameraKeyboardController
             base.Update();
             return;
         }
-        // A stick tells a speed, unlike a drag, so the camera must turn as fast on every display.
+        // A stick gives a speed, unlike a drag, so the camera must turn equally fast at every frame rate.
         float sixtieths = MathF.Min(Clock.UnscaledDelta, LongestFrame) * 60f;
         Vector2 stick = actionSet.PanStick.Value;
         float triggers = actionSet.ZoomTriggers.Value;

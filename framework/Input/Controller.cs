@@ -3,15 +3,15 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Turns what the player does into calls on a target. <see cref="FixedUpdate"/> runs once in every input tick: with each physics
-/// step, and once a frame while time stands still, so that a paused game still has a menu.
+/// Turns what the player does into calls on a target. <see cref="FixedUpdate"/> runs once in every input tick: with each physics step, and once a
+/// frame while time stands still, so that menus still work in a paused game.
 /// </summary>
 public abstract class Controller : ZorvBehaviour
 {
     private ActionSet? ownActions;
     private bool isEnabled;
 
-    /// <summary>Each setting calls its hook, also without a change; within the hook the old value still stands.</summary>
+    /// <summary>Each assignment calls its hook, even without a change; inside the hook the old value still applies.</summary>
     public bool IsEnabled
     {
         get => isEnabled;
@@ -22,10 +22,10 @@ public abstract class Controller : ZorvBehaviour
         }
     }
 
-    /// <summary>Drivers that think for themselves answer no: nothing may move on in a paused game.</summary>
+    /// <summary>Whether the controller runs while the game is paused. Computer drivers return false: nothing may move on then.</summary>
     protected virtual bool RunsWhilePaused => true;
 
-    /// <summary>The hook is called before the derived constructor runs: what it reads belongs into field initialisers.</summary>
+    /// <summary>The hook is called before the derived constructor runs, so anything it reads must be set by field initialisers.</summary>
     protected Controller(bool enabled) : base("")
     {
         CallHook(enabled);
@@ -55,8 +55,8 @@ public abstract class Controller : ZorvBehaviour
     }
 
     /// <summary>
-    /// Ties a set to this controller, which ends it too. It rests while the controller is off: otherwise the key that ends a pause
-    /// would begin the next one within the same tick.
+    /// Ties an action set to this controller, which also destroys it. The set is disabled while the controller is off: otherwise the key that ends a
+    /// pause would begin the next one within the same tick.
     /// </summary>
     protected T Own<T>(T actions) where T : ActionSet
     {
@@ -71,7 +71,7 @@ public abstract class Controller : ZorvBehaviour
         else OnSwitchedOff();
     }
 
-    /// <summary>Marks what a controller can have as its target.</summary>
+    /// <summary>Marks the types that can be a controller's target.</summary>
     public interface IGameTarget;
 
     private sealed class InputTicks : Component

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What no device brings along: sources of this kind are never offered to players, nor stored with their choices.</summary>
+/// <summary>An input source that belongs to no device. Sources of this kind are never offered to players, nor stored with their choices.</summary>
 public abstract class CustomBindingSource(string name) : BindingSource
 {
     public override string Name => name;

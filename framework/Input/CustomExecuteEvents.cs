@@ -15,7 +15,7 @@ public static class CustomExecuteEvents
     public static readonly Action<IPointerHoverHandler, PointerEvent> pointerHoverHandler =
         static (handler, pointer) => handler.OnPointerHover(pointer);
 
-    /// <summary>The whole click: the usual one, then the one for whose work all screens wait.</summary>
+    /// <summary>Sends a whole click: the usual one, then the asynchronous one, whose work all screens wait for.</summary>
     public static void Click(SceneObject target, PointerEvent pointer)
     {
         var events = UiEvents.Current;
@@ -23,7 +23,7 @@ public static class CustomExecuteEvents
         events.DisableUntilTaskCompletes(ExecuteAsync(target, pointer, pointerAsyncClickHandler));
     }
 
-    /// <returns>What the last handler on the object has begun; a completed task when there is none.</returns>
+    /// <returns>The task of the last handler on the object; a completed one when there is none.</returns>
     public static Task ExecuteAsync<T>(SceneObject target, PointerEvent eventData, AsyncEventFunction<T> function) where T : class
     {
         Task? begun = null;

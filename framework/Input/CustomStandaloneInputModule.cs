@@ -3,12 +3,12 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Adds two events to the usual ones: a hover in each frame, and a click whose work can take its time. Until that work is done, no
-/// screen takes any input. It also makes the virtual events by which keys and pads work groups and prompts.
+/// Adds two events to the usual ones: a hover in each frame, and a click whose work can take a while. Until that work is done, no screen takes any
+/// input. The module also makes the virtual events with which keys and pads operate groups and prompts.
 /// </summary>
 public class CustomStandaloneInputModule : StandardInputModule
 {
-    private VirtualPointer? virtualPointer; // while the module is at work
+    private VirtualPointer? virtualPointer; // null while the module is inactive
     private (int Frame, int Finger) touchClick = (-1, 0);
 
     public override void Activate() => virtualPointer = new VirtualPointer(Counts, Click);
@@ -38,7 +38,7 @@ public class CustomStandaloneInputModule : StandardInputModule
 
     protected override void Move(MoveEvent move)
     {
-        virtualPointer?.Release(clicks: true); // what is still held was meant for the place that is being left
+        virtualPointer?.Release(clicks: true); // a button that is still held was meant for the control that is being left
         if (!Events.ActiveAndEnabled || !Counts(null)) return;
         base.Move(Events.Selected.HasComponentSafe(out IControllerNavigable? group)
             ? new VirtualAxisEventData(move, group.GetDefaultSelectedObject().Rect!.GetScreenCentre()) : move);
@@ -46,7 +46,7 @@ public class CustomStandaloneInputModule : StandardInputModule
 
     protected override void ProcessMove(PointerEvent pointer)
     {
-        if (!Events.ActiveAndEnabled) return; // a click has just put the screens to rest, and all pointers have left them
+        if (!Events.ActiveAndEnabled) return; // a click has just disabled the screens, and all pointers have left them
         base.ProcessMove(pointer);
         UiEvents.Send(pointer.Hit.Object, pointer, CustomExecuteEvents.pointerHoverHandler);
     }

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A click whose work can take its time.</summary>
+/// <summary>Handles a click whose work can take a while.</summary>
 public interface IPointerAsyncClickHandler
 {
     Task? OnPointerClickAsync(PointerEvent eventData);

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Told in each frame in which a pointer is over the object.</summary>
+/// <summary>Called in each frame in which a pointer is over the object.</summary>
 public interface IPointerHoverHandler
 {
     void OnPointerHover(PointerEvent eventData);

@@ -4,8 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A drag of the mouse in pixels. Negative Y tells upward movements as positive numbers, positive Y downward ones as negative:
-/// the reverse of a finger's drag.
+/// A drag of the mouse in pixels. Negative Y reports upward movements as positive numbers, positive Y downward ones as negative: the reverse of a
+/// finger's drag.
 /// </summary>
 public sealed class MouseDragScreenBinding(MouseControl mouseButton, MouseControl mouseInput) : MouseDragBinding(mouseButton, mouseInput)
 {

@@ -2,8 +2,8 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Steers by holding the device at a slant: 0 to -1 to the left, 0 to 1 to the right.</summary>
-/// <param name="max">The pull in g that counts as full.</param>
+/// <summary>Steers by tilting the device: 0 to -1 to the left, 0 to 1 to the right.</summary>
+/// <param name="max">The pull, in g, that counts as full steering.</param>
 /// <param name="deadZone">A weaker pull is passed on as it is, which leaves a soft middle.</param>
 public sealed class TiltBinding(float max, float deadZone, TiltBinding.TiltDirection direction, string name) : CustomBindingSource(name)
 {

@@ -4,14 +4,14 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>How far a single finger went in one direction, in pixels: negative to the left and downwards.</summary>
-/// <param name="direction">One of the four sides of the mouse's movement.</param>
+/// <param name="direction">The direction of the mouse's movement that the drag stands for.</param>
 public class TouchDragBinding(MouseControl direction) : CustomBindingSource("")
 {
     private ulong measuredTick;
 
     protected MouseControl Direction => direction;
 
-    /// <summary>Only the first call within an update tells the drag.</summary>
+    /// <summary>Only the first call within an update returns the drag; the others return 0.</summary>
     public override float GetValue(InputDevice device)
     {
         var touches = Devices.Touches;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The same drag as a part of the screen's width or height.</summary>
+/// <summary>A finger's drag as a fraction of the screen's width or height.</summary>
 public sealed class TouchDragScreenBinding(MouseControl direction) : TouchDragBinding(direction)
 {
     public override float GetValue(InputDevice device)

@@ -4,8 +4,8 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Two fingers that spread (positive, to look closer) or close (negative).</summary>
-/// <param name="movingIn">Answers to spreading fingers; otherwise to closing ones.</param>
+/// <summary>Two fingers that move apart (positive, to zoom in) or together (negative).</summary>
+/// <param name="movingIn">Whether it responds to fingers that move apart; otherwise to those that move together.</param>
 public sealed class TouchPinchBinding(bool movingIn) : CustomBindingSource("")
 {
     private const float PINCH_SCALE_MULTIPLIER = 0.004f; // per pixel

@@ -1,7 +1,7 @@
 using System.Numerics;
 using EngineLayer;
 
-/// <summary>A move that a pad has made in place of the navigation axes.</summary>
+/// <summary>A move event for a selected group, with the screen position of the group's default selection.</summary>
 public sealed class VirtualAxisEventData : MoveEvent
 {
     public Vector2 ControllerPosition { get; }

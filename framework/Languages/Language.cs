@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The language that the player reads, and all texts in it. Begins with that of the device. For the main thread.</summary>
+/// <summary>The player's language, at first that of the device, and all texts in it. Use it on the main thread only.</summary>
 public static class Language
 {
     private static readonly string[] thaiMonths =
@@ -28,11 +28,12 @@ public static class Language
         CultureInfo.DefaultThreadCurrentCulture = ownCulture;
     });
 
-    /// <summary>Whether the language files have been found. Until then nothing here can be asked.</summary>
+    /// <summary>Whether the language files have been found. Until then, nothing here can be used.</summary>
     public static bool IsReady => isInitialized;
 
     /// <summary>
-    /// In place of one without files comes the device's, and then English. Screens follow at <see cref="Localizer.RefreshLocalizations"/>.
+    /// The current language. One without files is replaced by the device's, or else by English. Screens follow at
+    /// <see cref="Localizer.RefreshLocalizations"/>.
     /// </summary>
     public static SystemLanguage Current
     {
@@ -61,24 +62,26 @@ public static class Language
 
     public static string GetTranslation(LanguageKey key) => GetTranslation(Current, key);
 
-    /// <summary>A text of a right-to-left language comes as it is seen, from left to right; see <see cref="RightToLeftText"/>.</summary>
+    /// <summary>
+    /// Translates a key. A text in a right-to-left language is returned as it is seen, from left to right; see <see cref="RightToLeftText"/>.
+    /// </summary>
     public static string GetTranslation(SystemLanguage language, LanguageKey key)
     {
         var info = GetLanguageInfo(language);
         string text = Format(info.isoCode, key);
-        // Once, with all arguments in their places: one that was turned round before would be turned back.
+        // Only once, with all arguments in their places: one that had been reversed before would be turned back.
         return info.textMode == TextDirection.RightToLeft ? RightToLeftText.Prepare(text) : text;
     }
 
-    /// <summary>Whether there is a text for it, be it only in English.</summary>
+    /// <summary>Whether there is a text for the key, even if only in English.</summary>
     public static bool HasKey(string key) => Find(ISOCode, key) is not null;
 
     public static string GetRawTranslation(string key) => GetRawTranslation(Current, key);
     public static string GetRawTranslation(SystemLanguage language, string key) => GetRawTranslation(GetLanguageInfo(language).isoCode, key);
 
     /// <summary>
-    /// With its placeholders. What the language lacks comes in English. A key that English lacks too is no error: it shows on the screen, where
-    /// somebody will see it.
+    /// The text of a key, with its placeholders. A text that the language lacks is returned in English. A key that English lacks too is no error: it
+    /// shows on the screen, where somebody will see it.
     /// </summary>
     public static string GetRawTranslation(string isoCode, string key)
     {
@@ -117,7 +120,7 @@ public static class Language
         isInitialized = true;
     }
 
-    /// <summary>The next use begins anew.</summary>
+    /// <summary>Makes the next use initialise everything again.</summary>
     internal static void Reset() => isInitialized = false;
 
     private static void EnsureInitialized()
@@ -170,7 +173,7 @@ public static class Language
     {
         if (key.key is null) return key.LiteralText;
         string raw = GetRawTranslation(isoCode, key.key);
-        // A name that a player has typed is shown as it is. What has tags on purpose comes as a key of its own.
+        // A name that a player has typed is shown as it is. An argument with tags on purpose is passed as a key of its own.
         object[] arguments = Array.ConvertAll(key.args, argument =>
             argument is LanguageKey inner ? Format(isoCode, inner) : argument is string text ? UiText.Escape(text) : argument);
         try

@@ -6,7 +6,7 @@ namespace JUXFramework;
 /// <summary>Where the texts of all languages lie.</summary>
 public sealed class LanguageConfig : Config
 {
-    /// <summary>Names without the code of a language. A later file overrides an earlier one.</summary>
+    /// <summary>The file names without the language code. A later file overrides an earlier one.</summary>
     [Stored] public List<string> languageFiles = [];
     [Stored] public string languageDirectory = "";
 

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>How a language is filed, formatted and written.</summary>
+/// <summary>The file code, the formats and the writing direction of a language.</summary>
 public sealed class LanguageInfo(string code, int cultureCode, TextDirection textMode = TextDirection.LeftToRight)
 {
     private static readonly Dictionary<SystemLanguage, LanguageInfo> languageInfo = new()
@@ -52,7 +52,9 @@ public sealed class LanguageInfo(string code, int cultureCode, TextDirection tex
         [SystemLanguage.Unknown] = new("en", 0x0409),
     };
 
-    /// <summary>Ends the names of its files. Not always the standard's code ("by", "in", "sh"), and some languages share one.</summary>
+    /// <summary>
+    /// The code at the end of the language's file names. Not always the standard one ("by", "in", "sh"), and some languages share one.
+    /// </summary>
     public readonly string isoCode = code;
 
     /// <summary>The Windows locale identifier, for numbers and dates.</summary>

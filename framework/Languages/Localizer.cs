@@ -13,7 +13,7 @@ public class Localizer : ILocalizer
     private static readonly List<Localizer> localizers = [];
     private static SystemLanguage currentLanguage = SystemLanguage.English;
 
-    // As the screen was built, before any replacement. Several localizers may set the same text, each in another language.
+    // The fonts of the screens as built, before any replacement. Several localizers may set the same text, each in another language.
     private static readonly ConditionalWeakTable<UiText, UiFont> defaultFonts = [];
 
     private readonly OrderedDictionary<UiText, StoredTranslation> storedTranslations = [];
@@ -30,7 +30,7 @@ public class Localizer : ILocalizer
         localizers.Add(this);
     }
 
-    /// <summary>Has the texts of all screens follow a change of <see cref="Language.Current"/>.</summary>
+    /// <summary>Updates the texts of all screens after a change of <see cref="Language.Current"/>.</summary>
     public static void RefreshLocalizations()
     {
         if (Language.Current == currentLanguage) return;
@@ -56,22 +56,22 @@ public class Localizer : ILocalizer
         storedTranslations[field] = wanted;
 
         field.Font = GetFont(defaultFonts.GetValue(field, static text => text.Font), sysLanguage);
-        // Set from the right, the text must come in the order in which it is read. Then its lines also break where they should.
-        // Figures and Latin names that stand alone are set from the left in every language.
+        // A text set from the right must be in reading order, which also makes its lines break where they should. Figures and Latin names that stand
+        // alone are set from the left in every language.
         field.RightToLeft = Language.TextDirection == TextDirection.RightToLeft && (key.key is not null || RightToLeftText.IsIn(text));
         field.Text = field.RightToLeft ? text.Reverse() : key.key is null ? key.LiteralText : text;
     }
 
     public virtual void Destroy() => localizers.Remove(this);
 
-    /// <summary>For all localizers. The first binding of a font and a language holds.</summary>
+    /// <summary>Replaces a font in a language, for all localizers. The first binding counts.</summary>
     protected static void BindFont(string baseFontName, SystemLanguage language, string replacementFontName) =>
         fontDatabase.TryAdd((baseFontName, language), replacementFontName);
 
     private void Refresh()
     {
         var living = storedTranslations.Where(static entry => entry.Key.Exists()).ToArray();
-        storedTranslations.Clear(); // or a text that has the new language's font already would keep its old words
+        storedTranslations.Clear(); // or a text already set with the new language's font would keep its old words
         foreach (var (field, stored) in living) Set(field, stored.key);
     }
 

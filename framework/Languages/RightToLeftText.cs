@@ -7,9 +7,9 @@ using System.Text.RegularExpressions;
 namespace JUXFramework;
 
 /// <summary>
-/// Brings Arabic and Hebrew texts into the form in which they are seen: letters joined, and the last one first. Numbers and Latin
-/// words keep their own order. Tags stand backwards, so that they are tags again once the whole text has been turned round.
-/// Brackets are left to the text's drawing, which mirrors them.
+/// Converts Arabic and Hebrew texts to the form in which they are seen: letters joined, and the last one first. Numbers and Latin words keep their
+/// own order. Tags are written backwards, so that they are tags again once the whole text has been reversed. Brackets stay as they are, since drawing
+/// the text mirrors them.
 /// </summary>
 public static partial class RightToLeftText
 {
@@ -17,7 +17,7 @@ public static partial class RightToLeftText
     private const char FirstForm = '\uFE80', FirstLigature = '\uFEF5';
     private const string Alefs = "\u0622\u0623\u0625\u0627"; // in the order of their ligatures with lam, two forms each
 
-    // Unicode lists the forms of each letter side by side: alone, at the end, and for those that join onward at the start and in the middle.
+    // Unicode lists the forms of each letter side by side: isolated, final, and for letters that join onwards also initial and medial.
     private static readonly Dictionary<char, char[]> forms = Enumerable.Range(FirstForm, FirstLigature - FirstForm)
         .Select(static code => (char)code)
         .GroupBy(static form => form.ToString().Normalize(NormalizationForm.FormKC)[0])
@@ -33,8 +33,8 @@ public static partial class RightToLeftText
     private const string Letter = @"[\p{L}\p{M}\p{Nd}\p{Cs}-[\u0590-\u065F\u066A-\u08FF\uFB1D-\uFEFC]]";
     private const string Signs = @"[^\p{L}\p{M}\p{Nd}\p{Cs}()\[\]{}<>«»\n\u0590-\u065F\u066A-\u08FF\uFB1D-\uFEFC]*";
 
-    // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number.
-    // What looks like a tag in a player's name is guarded, and is none.
+    // A run may hold spaces and signs, but neither begins nor ends with them; signs and units stay with their number. Anything in a player's name
+    // that looks like a tag is escaped, and doesn't count as one.
     [GeneratedRegex($@"(?<tag><(?!\u2060)[^>]*?>)|(?:(?<!\p{{L}})[+\-$×](?=\d)|(?<!\S)[./](?=[A-Za-z]))?{Letter}(?:{Signs}{Letter})*[%°]?")]
     private static partial Regex TagOrLeftToRight();
 

@@ -29,7 +29,7 @@ public sealed class TranslationTable() : IEnumerable<KeyValuePair<string, string
     {
         var file = Assets.Load<TextAsset>(path)
             ?? throw new InvalidLanguageSelectionException($"Unable to load language file '{path}' as it does not exist.");
-        using var reader = new StreamReader(new MemoryStream(file.Bytes)); // follows a byte-order mark, as spreadsheets write them
+        using var reader = new StreamReader(new MemoryStream(file.Bytes)); // respects a byte-order mark, which spreadsheets write
         while (reader.ReadLine() is { } line)
         {
             if (line.Length == 0) continue;

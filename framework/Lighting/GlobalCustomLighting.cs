@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The light of shaders that don't ask the scene's lamps.</summary>
+/// <summary>The light for shaders that don't use the scene's own lights.</summary>
 public static class GlobalCustomLighting
 {
     /// <summary>Called once when the game starts.</summary>

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Hands the reflection picture of the active scene to the shaders that ask for it by name.</summary>
+/// <summary>Gives the reflection texture of the active scene to the shaders that refer to it by name.</summary>
 public static class GlobalCustomReflection
 {
     /// <summary>Called once when the game starts.</summary>

@@ -4,8 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A shadow for one moving thing without shadow maps: a camera draws its outline as the light sees it, and a projector throws
-/// that onto the ground. Changed properties count from the next <see cref="ApplyChanges"/> on.
+/// A shadow for one moving thing without shadow maps: a camera draws its outline as the light sees it, and a projector throws that onto the ground.
+/// Changed properties take effect at the next <see cref="ApplyChanges"/>.
 /// </summary>
 public class ProjectedShadow : Component
 {
@@ -27,10 +27,10 @@ public class ProjectedShadow : Component
     public ProjectedShadowMode Mode { get; set; }
     public int Resolution { get; set; } = 2048;
 
-    /// <summary>Half the side of the square that it covers.</summary>
+    /// <summary>Half the side of the square that the shadow covers.</summary>
     public float Distance { get; set; } = 50f;
 
-    /// <summary>The same without the empty border of the picture.</summary>
+    /// <summary><see cref="Distance"/> without the empty border of the texture.</summary>
     public float AdjustedDistance => Distance * Inside;
 
     public static ProjectedShadow Create(SceneObject? target, Placement? lightTransform, int resolution, float distance, int ignoreMask,

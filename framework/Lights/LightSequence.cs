@@ -1,6 +1,6 @@
 namespace JUXFramework.Lights;
 
-/// <summary>One light of a start. Its class says which colour it has.</summary>
+/// <summary>One light of a starting sequence. Its class determines its colour.</summary>
 /// <param name="timeDelay">Seconds until the next one comes on.</param>
 public class LightSequence(float timeDelay)
 {

@@ -8,7 +8,7 @@ namespace JUXFramework.Lights;
 
 public delegate void LightChangedEvent(int index, bool active);
 
-/// <summary>The lights of a start, which come on one after the other and stay on. It draws nothing itself.</summary>
+/// <summary>The lights of a starting sequence, which come on one after the other and stay on. It draws nothing itself.</summary>
 public class RaceLights : IEnumerable<LightSequence>
 {
     private readonly LightSequence[] lights;
@@ -32,13 +32,13 @@ public class RaceLights : IEnumerable<LightSequence>
     /// <summary>Seconds until green.</summary>
     public float PreRaceTime { get; }
 
-    /// <summary>Seconds until a start is late.</summary>
+    /// <summary>Seconds until a start counts as late.</summary>
     public float RaceTime => PreRaceTime + greenDelay;
 
-    /// <summary>Below 0 before it.</summary>
+    /// <summary>Negative before green.</summary>
     public float SecondsSinceGreen => (float)(Clock.ExactTime - startTime) - PreRaceTime;
 
-    /// <summary>Begins with all lights off, also in the middle of an earlier sequence.</summary>
+    /// <summary>Starts with all lights off, even in the middle of an earlier sequence.</summary>
     public Routine? StartSequence()
     {
         startTime = Clock.ExactTime;

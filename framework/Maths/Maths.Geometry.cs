@@ -7,7 +7,9 @@ namespace JUXFramework;
 // Angles, triangles and lines.
 public static partial class Maths
 {
-    /// <summary>The turn from one direction to another about an axis, -180..180 degrees; to the right is positive about up.</summary>
+    /// <summary>
+    /// The angle from one direction to another about an axis, -180..180 degrees. About the up axis, a turn to the right is positive.
+    /// </summary>
     public static float AngleSigned(Vector3 v1, Vector3 v2, Vector3 n) => Vectors.AngleSigned(v1, v2, n);
 
     /// <summary>How far a truck's nose has turned up from the ground, -180..180 degrees: level on its roof is 180.</summary>
@@ -19,7 +21,7 @@ public static partial class Maths
             : AngleSigned(-projected, targetForward, Normalized(Vector3.Cross(-worldDown, projected)));
     }
 
-    /// <summary>For a normal of length 1 only.</summary>
+    /// <summary>Projects a vector onto a plane, whose normal must have length 1.</summary>
     public static Vector3 ProjectVector3OnPlaneCheap(Vector3 vector, Vector3 planeNormal)
     {
         if (!Numbers.Approximately(planeNormal.LengthSquared(), 1f))
@@ -27,7 +29,7 @@ public static partial class Maths
         return vector - planeNormal * Vector3.Dot(vector, planeNormal);
     }
 
-    /// <summary>Points to the side from which the corners run clockwise.</summary>
+    /// <summary>The normal of a triangle. It points to the side from which the corners run clockwise.</summary>
     public static Vector3 CalculateNormal(Vector3 a, Vector3 b, Vector3 c) => Normalized(Vector3.Cross(b - a, c - a));
 
     /// <inheritdoc cref="CalculateNormal"/>
@@ -65,7 +67,7 @@ public static partial class Maths
         float d = Vector3.Dot(edge0, v0), e = Vector3.Dot(edge1, v0);
         float det = a * c - b * b, s = b * e - c * d, t = b * d - a * e;
 
-        // s and t are the ways along the two edges from p1, still times det. Outside, the nearest point lies on an edge.
+        // s and t are the shares of the two edges from p1, still multiplied by det. Outside, the nearest point lies on an edge.
         float OnFirstEdge() => Clamp01(-d / a);
         float OnSecondEdge() => Clamp01(-e / c);
         float OnFarEdge() => Clamp01((c + e - b - d) / (a - 2f * b + c));
@@ -86,7 +88,10 @@ public static partial class Maths
         return p1 + s * edge0 + t * edge1;
     }
 
-    /// <summary>For either order of the corners. The edge b-c counts as inside, the other two don't: neighbours in a fan never share a point.</summary>
+    /// <summary>
+    /// Whether a point lies in a triangle, with the corners in either order. The edge b-c counts as inside, the other two don't, so that neighbours
+    /// in a fan never share a point.
+    /// </summary>
     public static bool IsPointInTriangle2D(Vector2 a, Vector2 b, Vector2 c, Vector2 point)
     {
         float s = a.Y * c.X - a.X * c.Y + (c.Y - a.Y) * point.X + (a.X - c.X) * point.Y;
@@ -97,17 +102,17 @@ public static partial class Maths
         return s > 0f && t > 0f && s + t <= area;
     }
 
-    /// <summary>Positive when the corners run counter-clockwise.</summary>
+    /// <summary>The area of a triangle, positive when the corners run counter-clockwise.</summary>
     public static float Area(Vector2 p1, Vector2 p2, Vector2 p3) => Cross(p1 - p3, p2 - p3) * 0.5f;
 
-    /// <param name="triangleIndex">Where the triangle's first corner stands in <paramref name="triangles"/>.</param>
+    /// <param name="triangleIndex">The index of the triangle's first corner in <paramref name="triangles"/>.</param>
     public static Rect GetUVRectForTriangle(int[] triangles, Vector2[] uvs, int triangleIndex)
     {
         Vector2 a = uvs[triangles[triangleIndex]], b = uvs[triangles[triangleIndex + 1]], c = uvs[triangles[triangleIndex + 2]];
         return Rect.FromMinMax(Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
     }
 
-    /// <summary>Where on a mesh a texture coordinate lies; zero when no triangle holds it.</summary>
+    /// <summary>The point on a mesh that has a texture coordinate; zero when no triangle contains it.</summary>
     public static Vector3 GetVertexPositionFromUV(Vector3[] vertices, Vector2[] uvs, int[] triangles, Vector2 texCoord)
     {
         for (int i = 0; i + 2 < triangles.Length; i += 3)
@@ -142,7 +147,7 @@ public static partial class Maths
             || LineSegementsIntersect(pointA, pointB, bottomRight, min) || LineSegementsIntersect(pointA, pointB, min, topLeft);
     }
 
-    /// <summary>Length 1. What is shorter than a hundredth of a millimetre has no direction worth the name and gives zero.</summary>
+    /// <summary>The vector with length 1. One shorter than a hundredth of a millimetre has no meaningful direction and gives zero.</summary>
     internal static Vector3 Normalized(Vector3 vector)
     {
         float length = vector.Length();

@@ -4,10 +4,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The numbers of game rules, all in single precision. Where a rule's result hangs on it, the formula is its own.</summary>
+/// <summary>
+/// Arithmetic for the game's rules, all in single precision. Where a rule depends on the exact result, the formula is written out here.
+/// </summary>
 public static partial class Maths
 {
-    /// <summary>Never fails; with swapped limits a value below <paramref name="min"/> gives that.</summary>
+    /// <summary>Never fails; with swapped limits, a value below <paramref name="min"/> gives <paramref name="min"/>.</summary>
     public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
     public static long Clamp(long value, long min, long max) => value < min ? min : value > max ? max : value;
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
@@ -24,12 +26,12 @@ public static partial class Maths
 
     public static bool Approximately(double lhs, double rhs) => Numbers.Approximately((float)lhs, (float)rhs);
 
-    /// <summary>-1, 0 or 1.</summary>
+    /// <summary>The sign of a value: -1, 0 or 1.</summary>
     public static float SignZero(float value) => value > 0f ? 1f : value < 0f ? -1f : 0f;
 
     public static float MaxAbs(float v1, float v2) => MathF.Max(MathF.Abs(v1), MathF.Abs(v2));
 
-    /// <summary>The one further from 0, with its sign.</summary>
+    /// <summary>The value further from 0, with its sign.</summary>
     public static float MaxMagnitude(float v1, float v2) => MathF.Abs(v1) > MathF.Abs(v2) ? v1 : v2;
 
     public static float Min(params ReadOnlySpan<float> values)
@@ -59,7 +61,7 @@ public static partial class Maths
     public static float SmoothStepUnclamped(float from, float to, float value) =>
         LerpUnclamped(from, to, value * value * (3f - 2f * value));
 
-    /// <summary>Where the value lies between the two, 0..1, also when they fall. Not a number when all three are equal.</summary>
+    /// <summary>Where the value lies between the other two, 0..1, even if the first is the larger one. NaN when all three are equal.</summary>
     public static float InverseLerp(float from, float to, float value)
     {
         if (from < to)
@@ -79,7 +81,9 @@ public static partial class Maths
 
     public static float NormalizeBetween(float value, float min, float max) => InverseLerpUnclamped(min, max, value);
 
-    /// <summary>Brings a value from the range <paramref name="from2"/>..<paramref name="to2"/> into <paramref name="from"/>..<paramref name="to"/>.</summary>
+    /// <summary>
+    /// Maps a value from the range <paramref name="from2"/>..<paramref name="to2"/> to <paramref name="from"/>..<paramref name="to"/>.
+    /// </summary>
     public static float SuperLerp(float from, float to, float from2, float to2, float value) =>
         SuperLerpUnclamped(from, to, from2, to2, Clamp(value, MathF.Min(from2, to2), MathF.Max(from2, to2)));
 
@@ -95,10 +99,10 @@ public static partial class Maths
     public static float Mod(float a, float b) => a - MathF.Floor(a / b) * b;
     public static float Mod(int a, int b) => Mod((float)a, b);
 
-    /// <summary>The remainder from 0 to <paramref name="m"/> - 1, also for numbers below 0.</summary>
+    /// <summary>The remainder from 0 to <paramref name="m"/> - 1, even for negative numbers.</summary>
     public static int PosMod(int x, int m) => (x % m + m) % m;
 
-    /// <summary>The nearest multiple; from the middle to the even one.</summary>
+    /// <summary>The nearest multiple of the interval; halfway between two, the even one.</summary>
     public static float RoundToInterval(float value, float interval) => Numbers.RoundToInt(value / interval) * interval;
     public static float CeilToInterval(float value, float interval) => Numbers.CeilToInt(value / interval) * interval;
     public static float FloorToInterval(float value, float interval) => Numbers.FloorToInt(value / interval) * interval;

@@ -5,7 +5,7 @@ namespace JUXFramework;
 public delegate (float x, float y, float z) Vector2ToVector3TupleAction(float x, float y);
 public delegate (float x, float y, float z, float w) Vector2ToVector4TupleAction(float x, float y);
 
-/// <summary>Puts the two components where they belong in a larger vector; the rest is given or 0.</summary>
+/// <summary>Places the two components in a larger vector; the others are given or 0.</summary>
 public static class Vector2Extensions
 {
     public static Vector2 RemoveX(this Vector2 vector) => new(0f, vector.Y);

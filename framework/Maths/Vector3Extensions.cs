@@ -27,7 +27,7 @@ public static class Vector3Extensions
     public static Vector2 XZ(this Vector3 source) => new(source.X, source.Z);
     public static Vector3 Abs(this Vector3 source) => Vector3.Abs(source);
 
-    /// <summary>Puts 0 in place of what is infinite or not a number.</summary>
+    /// <summary>Replaces infinite and NaN components with 0.</summary>
     public static Vector3 ZeroNanInfinity(this Vector3 source) =>
         new(FiniteOrZero(source.X), FiniteOrZero(source.Y), FiniteOrZero(source.Z));
 

@@ -1,13 +1,13 @@
 namespace JUXFramework;
 
-/// <summary>A whole number within limits, both included, that steps round or stops at them and remembers what it was before.</summary>
+/// <summary>A whole number within limits, both included, that wraps round or stops at them and remembers its previous value.</summary>
 #pragma warning disable CS8981 // Named like the number types it stands in for.
 public class lint
 #pragma warning restore CS8981
 {
     private int _value, _lastValue;
 
-    /// <summary>Starts at 0, also when that lies outside the limits.</summary>
+    /// <summary>Starts at 0, even if that lies outside the limits.</summary>
     public lint(int min, int max) => (Min, Max, Length) = (min, max, max - min);
 
     public lint(int min, int max, int initial) : this(min, max) => Value = initial;
@@ -26,7 +26,7 @@ public class lint
     public int Min { get; set; }
     public int Max { get; set; }
 
-    /// <summary>The distance of the first limits; later ones don't change it.</summary>
+    /// <summary>The distance between the original limits; changing them later doesn't affect it.</summary>
     public int Length { get; }
 
     public int Next() => MoveTo(After());
@@ -34,10 +34,10 @@ public class lint
     public int NextClamp() => MoveTo(_value + 1);
     public int PreviousClamp() => MoveTo(_value - 1);
 
-    /// <summary>What <see cref="Next"/> would give.</summary>
+    /// <summary>The value that <see cref="Next"/> would give.</summary>
     public int After() => _value == Max ? Min : _value + 1;
 
-    /// <summary>What <see cref="Previous"/> would give.</summary>
+    /// <summary>The value that <see cref="Previous"/> would give.</summary>
     public int Before() => _value == Min ? Max : _value - 1;
 
     public static implicit operator int(lint number) => number._value;
@@ -45,6 +45,6 @@ public class lint
     private int MoveTo(int value)
     {
         Value = value;
-        return _value; // within the limits, which the value need not be
+        return _value; // kept within the limits, unlike the argument
     }
 }

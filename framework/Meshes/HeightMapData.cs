@@ -35,7 +35,7 @@ public class HeightMapData : DataAsset, IHeightMap
         (maxExtents + (position.X - bounds.Center.X)) / maxSize * resolution,
         (maxExtents + (position.Y - bounds.Center.Z)) / maxSize * resolution);
 
-    /// <summary>Between four samples.</summary>
+    /// <summary>The height between four samples.</summary>
     public float GetHeightAt(float x, float y)
     {
         int x0 = Numbers.FloorToInt(x), y0 = Numbers.FloorToInt(y);
@@ -44,7 +44,7 @@ public class HeightMapData : DataAsset, IHeightMap
             + fy * (GetHeightAt(x0, y0 + 1) * (1f - fx) + GetHeightAt(x0 + 1, y0 + 1) * fx);
     }
 
-    /// <summary>One sample; the middle height where there is none.</summary>
+    /// <summary>The height of one sample; the middle height where there is none.</summary>
     public float GetHeightAt(int x, int y)
     {
         long index = x + (long)y * resolution;

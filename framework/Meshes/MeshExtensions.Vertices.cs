@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 public static partial class MeshExtensions
 {
-    /// <summary>The vertices of a mesh as lists that can grow. A list that the mesh doesn't have is missing or empty.</summary>
+    /// <summary>The vertices of a mesh as lists that can grow. A list that the mesh doesn't have is null or empty.</summary>
     public class Vertices
     {
         public List<Vector3>? verts, normals;
@@ -36,7 +36,7 @@ public static partial class MeshExtensions
             if (source is { Count: > 0 }) (dest ??= []).Add(source[index]);
         }
 
-        /// <summary>Appends one vertex of another set and gives its number here.</summary>
+        /// <summary>Appends one vertex of another set and returns its index here.</summary>
         public int Add(Vertices other, int index)
         {
             int added = verts!.Count;

@@ -8,7 +8,7 @@ namespace JUXFramework;
 
 public static partial class MeshExtensions
 {
-    /// <summary>The box around all meshes as they are; a zero box when there are none.</summary>
+    /// <summary>The box around all meshes in their own coordinates; a zero box when there are none.</summary>
     public static Bounds GetBounds(this IEnumerable<Mesh?>? meshes) =>
         (meshes ?? []).Where(mesh => mesh.Exists()).Select(mesh => mesh!.Bounds).Encapsulate();
 
@@ -43,7 +43,7 @@ public static partial class MeshExtensions
         int uvSets = 1;
         while (uvSets < 4 && mesh.GetUvs(uvSets).Length > 0) uvSets++;
 
-        var kept = new List<int>(); // the old number of each vertex that stays
+        var kept = new List<int>(); // the old index of each vertex that stays
         var replacements = new int[mesh.VertexCount];
         var cells = new Dictionary<(int, int, int), List<int>>();
         for (int i = 0; i < replacements.Length; i++)

@@ -4,8 +4,8 @@ using EngineLayer;
 using JUXFramework;
 
 /// <summary>
-/// Cuts the ground below a mesh into square buckets. A coordinate is scaled onto the buckets' numbers, so the last one holds only
-/// what lies on the far edge itself.
+/// Cuts the ground below a mesh into square buckets. Coordinates are scaled to the range of bucket numbers, so the last bucket holds only what lies
+/// exactly on the far edge.
 /// </summary>
 public abstract class MeshGrid(Bounds bounds, float bucketSize)
 {
@@ -27,7 +27,7 @@ public abstract class MeshGrid(Bounds bounds, float bucketSize)
     /// <summary>World x and z.</summary>
     public Vector2 GetBucketCenter(int x, int y) => new(XMin + BucketSize * (x + 0.5f), ZMin + BucketSize * (y + 0.5f));
 
-    /// <summary>The buckets under a box, first and last.</summary>
+    /// <summary>Gets the first and last buckets under a box.</summary>
     public void GetRanges(Bounds bounds, ref int xStart, ref int xEnd, ref int yStart, ref int yEnd)
     {
         Vector3 min = bounds.Min, max = bounds.Max;

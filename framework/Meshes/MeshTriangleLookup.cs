@@ -4,7 +4,7 @@ using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>The triangles of a mesh by where their centres lie, seen from above. Wheels ask it for the mud below them in every step.</summary>
+/// <summary>Finds the triangles of a mesh by where their centres lie, seen from above. Wheels use it in every step for the mud below them.</summary>
 public class MeshTriangleLookup : MeshGrid
 {
     private const int MaxTriangles = ushort.MaxValue + 1;
@@ -31,7 +31,7 @@ public class MeshTriangleLookup : MeshGrid
     public List<ushort> GetTriIndexes(Vector3 point) => table[BucketOf(point)];
     public List<ushort> GetTriIndexes(int x, int y) => table[x + y * XBuckets];
 
-    /// <param name="triOffset">Where the triangle's first corner stands in the list.</param>
+    /// <param name="triOffset">The index of the triangle's first corner in the list.</param>
     public Vector2 GetTriangleCenter(int triOffset, ref Vector3[] verts, ref ushort[] tris) =>
         ((verts[tris[triOffset]] + verts[tris[triOffset + 1]] + verts[tris[triOffset + 2]]) / 3f).XZ();
 
@@ -42,8 +42,10 @@ public class MeshTriangleLookup : MeshGrid
         return Rect.FromMinMax(box.Min.XY(), box.Max.XY());
     }
 
-    /// <summary>For a bucket without triangles: the nearest one in the first ring of buckets around it that has any, five rings at most.</summary>
-    /// <param name="closestTriIndex">Must be -1 beforehand; gets the triangle's number.</param>
+    /// <summary>
+    /// Finds a triangle for a bucket that has none: the nearest one in the first ring of buckets around it that has any, five rings at most.
+    /// </summary>
+    /// <param name="closestTriIndex">Must be -1 beforehand; receives the triangle's number.</param>
     public bool GetClosestTriangle(int xTarget, int yTarget, ref Vector3[] verts, ref ushort[] tris, ref int closestTriIndex)
     {
         float closestDistance = float.MaxValue;
@@ -52,7 +54,7 @@ public class MeshTriangleLookup : MeshGrid
     }
 
     /// <param name="step">The ring to begin with.</param>
-    /// <param name="point">What distances are measured to: world x, world z and 0.</param>
+    /// <param name="point">The point that distances are measured to: world x, world z and 0.</param>
     public bool GetClosestTriangle(
         int xTarget, int yTarget, ref Vector3[] verts, ref ushort[] tris, ref int closestTriIndex, int step, Vector3 point, ref float closestDistance)
     {

@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Which vertices lie near a point, answered at once: a grid of search points over the mesh, each with the vertices around it.
-/// Can be stored with its owner.
+/// Quickly finds the vertices near a point, with a grid of search points over the mesh that each list the vertices around them. Can be stored with
+/// its owner.
 /// </summary>
 [Serializable]
 public class QuickLookUp : IByteSize
@@ -19,7 +19,7 @@ public class QuickLookUp : IByteSize
         Colors.aquamarine, Colors.brown, Colors.orange, Colors.purple, Colors.salmon,
     ];
 
-    [Stored] private Vector3 start, step; // the first grid point, and from one to the next
+    [Stored] private Vector3 start, step; // the first grid point, and the step to the next
     [Stored] private int xPoints, yPoints, zPoints;
     [Stored] private ushort[][] lookUp = []; // z changes fastest, then y
 
@@ -37,7 +37,7 @@ public class QuickLookUp : IByteSize
         start = meshBounds.Min;
         step = size / new Vector3(xPoints - 1, yPoints - 1, zPoints - 1);
 
-        // From each vertex to the grid points around it: there are far fewer of them than pairs to try.
+        // Goes from each vertex to the few grid points around it, rather than trying all pairs.
         float range = 1.5f * gridDistance;
         var found = new List<ushort>?[xPoints * yPoints * zPoints];
         for (int vertex = 0; vertex < vertices.Length; vertex++)
@@ -63,7 +63,7 @@ public class QuickLookUp : IByteSize
         return PointAt(x, y, z);
     }
 
-    /// <summary>The vertices around that search point, in ascending order. Read only.</summary>
+    /// <summary>The vertices around the search point nearest to a point, in ascending order. Read only.</summary>
     public ushort[] SearchPoints(Vector3 point)
     {
         var (x, y, z) = Nearest(point);
@@ -80,7 +80,7 @@ public class QuickLookUp : IByteSize
         DevOverlay.Sphere(PointAt(x, y, z), 2.25f, color);
     }
 
-    /// <summary>Of the lists. The search points take no room: their places are worked out.</summary>
+    /// <summary>The size of the vertex lists. The search points take no room, since their positions are calculated.</summary>
     public virtual int GetSizeInBytes() => lookUp.Sum(vertices => vertices.Length * sizeof(ushort));
 
     public override string ToString() => lookUp.Length == 0
@@ -93,7 +93,7 @@ public class QuickLookUp : IByteSize
         return (Nearest(place.X, xPoints), Nearest(place.Y, yPoints), Nearest(place.Z, zPoints));
     }
 
-    // From the middle between two points to the first.
+    // Halfway between two points, the first one is chosen.
     private static int Nearest(float place, int points) => (int)Maths.Clamp(MathF.Ceiling(place - 0.5f), 0f, points - 1);
 
     private Vector3 PointAt(int x, int y, int z) => start + step * new Vector3(x, y, z);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace JUXFramework.Paths;
 
 /// <summary>One of the many points that the curve between control points is drawn with.</summary>
-/// <param name="interpolation">How far between its two control points it was made: over 0 up to 1, and 0 for the path's first.</param>
+/// <param name="interpolation">How far it lies between its two control points: above 0 and up to 1, or 0 for the path's first point.</param>
 public readonly struct InterpolatedPoint(Vector3 position, float interpolation)
 {
     private readonly Vector3 position = position;

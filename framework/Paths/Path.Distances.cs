@@ -5,10 +5,12 @@ using EngineLayer;
 
 namespace JUXFramework.Paths;
 
-// From a distance along the path to the place there.
+// Finds the place at a distance along the path.
 public partial class Path
 {
-    /// <summary>The place so many metres from the start. Before the start, the point lies on the first chord's line; past the end, on the end.</summary>
+    /// <summary>
+    /// The place at a distance from the start, in metres. Before the start, the point lies on the line of the first chord; past the end, at the end.
+    /// </summary>
     public PathResult GetPointOnSpline(float distanceAlong)
     {
         int next = Math.Max(1, FirstAtOrBeyond(distanceAlong)), last = interpolatedPoints.Count - 1, lastControl = points.Length - 1;
@@ -29,7 +31,7 @@ public partial class Path
 
     public int GetClosestInterpolatedNodeIndex(float distance) => GetPointOnSpline(distance).closestInterpolatedNode;
 
-    /// <summary>Where the path leads at an interpolated point. As long as the chords there.</summary>
+    /// <summary>The direction of the path at an interpolated point, as long as the chords there.</summary>
     public Vector3 GetInterpolatedPointDirection(int index)
     {
         if (index == 0) return interpolatedPoints[1] - interpolatedPoints[0];
@@ -37,7 +39,7 @@ public partial class Path
         return (interpolatedPoints[index + 1] - interpolatedPoints[index - 1]) / 2f;
     }
 
-    /// <summary>Which interpolated point lies on a control point.</summary>
+    /// <summary>The index of the interpolated point that lies on a control point.</summary>
     public int GetInterpolatedPointIndex(int pointIndex) => interpPointIndexes[pointIndex];
 
     /// <inheritdoc cref="GetInterpolatedPointIndex"/>
@@ -54,8 +56,8 @@ public partial class Path
         return Enumerable.Range(start, end - start).ToArray();
     }
 
-    /// <summary>The point at some distance from an interpolated one.</summary>
-    /// <param name="trackedDistanceOffset">Taken off that distance.</param>
+    /// <summary>The point on the path at a distance from an interpolated point.</summary>
+    /// <param name="trackedDistanceOffset">Subtracted from that distance.</param>
     /// <param name="closestNode">The interpolated point before it.</param>
     public Vector3 GetClosestPointOnSpline(int nodeIndex, float trackedDistanceOffset, float offset, ref int closestNode)
     {
@@ -80,13 +82,13 @@ public partial class Path
         return GetClosestPointOnSpline(nodeIndex, offset, ref closestNode);
     }
 
-    // The first interpolated point that lies so far along or further; one past the last if none does.
+    // The first interpolated point at or beyond a distance; one past the last if there is none.
     private int FirstAtOrBeyond(float distance)
     {
         ReadOnlySpan<float> distances = interpolatedDistances.AsSpan(0, interpolatedPoints.Count);
         if (!(distance <= totalDistance)) return distances.Length;
         if (distance <= 0f) return 0;
-        // The table tells about where to look. By rounding it may point a little too far.
+        // The table gives an approximate place to start from. Rounding may put it a little too far along.
         int i = firstInStretch[Math.Min((int)(distance / totalDistance * distances.Length), distances.Length - 1)];
         while (distances[i] < distance) i++;
         while (distances[i - 1] >= distance) i--;

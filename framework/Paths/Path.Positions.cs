@@ -4,10 +4,10 @@ using EngineLayer;
 
 namespace JUXFramework.Paths;
 
-// From a position in the world to the nearest place on the path.
+// Finds the place on the path nearest to a position in the world.
 public partial class Path
 {
-    // The interpolated points once more, one axis to an array: several can then be compared at once.
+    // The interpolated points again, with an array for each axis, so that several can be compared at once.
     private float[] xs = [], ys = [], zs = [];
 
     public PathResult GetPointOnSpline(Vector3 position) => GetPointOnSpline(position, 0f, float.MaxValue);
@@ -17,12 +17,12 @@ public partial class Path
     /// the other part.
     /// </summary>
     /// <param name="previousDistance">The middle of the stretch, in metres from the start.</param>
-    /// <param name="toleranceDistance">How far it reaches either way. A stretch without any interpolated point is an error.</param>
+    /// <param name="toleranceDistance">How far the stretch reaches either way.</param>
     public PathResult GetPointOnSpline(Vector3 position, float previousDistance, float toleranceDistance)
     {
         int first = FirstAtOrBeyond(previousDistance - toleranceDistance);
         int end = FirstAtOrBeyond(MathF.BitIncrement(previousDistance + toleranceDistance));
-        int nearest = first < end ? Nearest(position, first, end) : GetClosestInterpolatedNodeIndex(previousDistance); // between two points
+        int nearest = first < end ? Nearest(position, first, end) : GetClosestInterpolatedNodeIndex(previousDistance); // a stretch between two points
         return GetPointOnSpline(interpolatedDistances[nearest] + AlongFrom(nearest, position));
     }
 
@@ -32,7 +32,7 @@ public partial class Path
     /// <summary>How far a point lies off the path.</summary>
     public float GetPathDisplacement(Vector3 point) => Vector3.Distance(point, GetPointOnSpline(point));
 
-    /// <summary>-1 when there are no control points.</summary>
+    /// <summary>The nearest control point, or -1 when there are none.</summary>
     public int GetClosestControlNodeIndex(Vector3 position)
     {
         int closest = -1;
@@ -54,7 +54,9 @@ public partial class Path
             interpolatedDistances[interpPointIndexes[endNode]], GetDistanceAlongSpline(position));
     }
 
-    /// <summary>The way from an interpolated point along the chord on which the position lies closest; zero when it lies on neither.</summary>
+    /// <summary>
+    /// The offset from an interpolated point along whichever of its two chords the position is nearer to; zero when it lies beside neither.
+    /// </summary>
     public Vector3 GetOffset(Vector3 point, int closestNode)
     {
         float smallestDisplacement = float.MaxValue;
@@ -64,7 +66,9 @@ public partial class Path
         return offset;
     }
 
-    /// <summary>Takes over the way along this chord if the point lies closer to it than to the one before, and not behind its start.</summary>
+    /// <summary>
+    /// Takes the offset along this chord if the point lies closer to it than the smallest displacement so far, and not behind its start.
+    /// </summary>
     public void TryGetOffset(Vector3 point, int startIndex, int endIndex, ref float smallestDisplacement, ref Vector3 smallestOffset)
     {
         Vector3 start = interpolatedPoints[startIndex], to = point - start;
@@ -97,7 +101,8 @@ public partial class Path
         return Vector3.Dot(chord, offset) >= 0f ? offset.Length() : -offset.Length();
     }
 
-    // Of equally near ones the last. Each lane keeps the best of its own points; in the end the lanes are compared.
+    // The nearest interpolated point; of equally near ones, the last. Each vector lane keeps the best of its own points; in the end the lanes are
+    // compared.
     private int Nearest(Vector3 position, int first, int end)
     {
         var x = new Vector<float>(position.X);

@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework.Paths;
 
 /// <summary>
-/// A smooth line through control points, such as a racing line. It is drawn with many straight chords, and every distance is
-/// measured on them. Any thread may ask while nobody recalculates.
+/// A smooth line through control points, such as a racing line. It is drawn with many straight chords, and every distance is measured on them. Any
+/// thread may read it while none recalculates it.
 /// </summary>
 public partial class Path
 {
@@ -17,7 +17,7 @@ public partial class Path
     private Point[] points;
     private float[] interpolatedDistances = []; // from the start to each interpolated point
     private int[] controlsBefore = []; // for each interpolated point, the last control point up to there
-    private int[] firstInStretch = []; // the path in as many equal stretches as it has points: the first point of each
+    private int[] firstInStretch = []; // for each of as many equal stretches as the path has points, the first point in it
     private float totalDistance;
 
     /// <param name="points">Kept, not copied. After moving them, recalculate.</param>
@@ -35,11 +35,11 @@ public partial class Path
 
     public Point[] Points => points;
 
-    /// <summary>The live list.</summary>
+    /// <summary>The path's own list, not a copy.</summary>
     public List<InterpolatedPoint> InterpPoints => interpolatedPoints;
     public int InterpPointCount => interpolatedPoints.Count;
 
-    /// <summary>In metres, with the way back to the start of a loop.</summary>
+    /// <summary>In metres, including the way back to the start of a loop.</summary>
     public float Length => totalDistance;
 
     public static Point[] GetPoints(Vector3[] points, PathType pathType, bool looped)
@@ -68,7 +68,7 @@ public partial class Path
     /// <param name="distance">About how far apart the interpolated points lie, in metres.</param>
     public void RecalculatePoints(float distance)
     {
-        if (!(distance > 0f)) throw new ArgumentOutOfRangeException(nameof(distance), distance, "Points must lie some distance apart.");
+        if (!(distance > 0f)) throw new ArgumentOutOfRangeException(nameof(distance), distance, "The distance between points must be above 0.");
         interpolatedPoints.Clear();
         if (points.Length < 2) return;
 
@@ -112,7 +112,7 @@ public partial class Path
     private void MeasureDistances()
     {
         int count = interpolatedPoints.Count;
-        if (count > interpolatedDistances.Length) // a path that is made anew in every frame keeps its tables
+        if (count > interpolatedDistances.Length) // a path that is recalculated in every frame keeps its tables
         {
             int room = interpolatedPoints.Capacity;
             interpolatedDistances = new float[room];

@@ -15,26 +15,26 @@ public partial class Path
         /// <summary>From the path's start, in metres; never outside the path.</summary>
         public readonly float distanceAlong = distanceAlong;
 
-        /// <summary>The nearer one of the next two.</summary>
+        /// <summary>The nearer of the previous and the next interpolated point.</summary>
         public readonly int closestInterpolatedNode = closestInterpolatedNode;
         public readonly int previousInterpolatedNode = previousInterpolatedNode, nextInterpolatedNode = nextInterpolatedNode;
 
         /// <summary>The control points before and after the place. On the way back to the start of a loop the next one is 0.</summary>
         public readonly int previousControlNode = previousControlNode, nextControlNode = nextControlNode;
 
-        /// <summary>How far it is from the previous to the next one, 0..1.</summary>
+        /// <summary>How far the place is from the previous point to the next, 0..1.</summary>
         public readonly float interpolatedNodeInterpolation = interpolatedNodeInterpolation, controlNodeInterpolation = controlNodeInterpolation;
 
         public readonly Vector3 direction = direction;
         public Path path = path;
 
-        /// <summary>Further along, at most to the end, also on a loop.</summary>
+        /// <summary>The place further along, at most the end, even on a loop.</summary>
         public static PathResult operator +(PathResult result, float distance) => result.path.GetPointOnSpline(result.distanceAlong + distance);
 
-        /// <inheritdoc cref="op_Addition"/>
+        /// <summary>The place further back, without wrapping round on a loop.</summary>
         public static PathResult operator -(PathResult result, float distance) => result + -distance;
 
-        /// <summary>Further along, and on a loop past its start.</summary>
+        /// <summary>The place further along, which on a loop may be past the start.</summary>
         public readonly PathResult AddDistanceLooped(float distance)
         {
             float moved = distanceAlong + distance;

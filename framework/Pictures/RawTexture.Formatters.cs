@@ -8,10 +8,10 @@ public partial class RawTexture
     /// <summary>Reads the pixels of one <see cref="TextureFormat"/>.</summary>
     public abstract class RawTextureFormatter
     {
-        /// <summary>Bytes to a pixel.</summary>
+        /// <summary>Bytes per pixel.</summary>
         public abstract int Channels { get; }
 
-        /// <param name="index">Of the pixel's first byte.</param>
+        /// <param name="index">The index of the pixel's first byte.</param>
         public abstract Color32 GetColor32(ReadOnlySpan<byte> bytes, int index);
     }
 

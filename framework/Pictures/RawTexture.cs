@@ -8,7 +8,7 @@ namespace JUXFramework;
 /// <summary>The pixels of a picture for reading, the bottom row first. The texture must not change meanwhile.</summary>
 public partial class RawTexture
 {
-    // One of the two: a texture's own pixels are not copied to become bytes.
+    // Only one of these is set, so that a texture's own pixels need not be copied into bytes.
     private readonly Color32[]? pixels;
     private readonly byte[]? bytes;
     private RawTextureFormatter formatter;
@@ -29,12 +29,12 @@ public partial class RawTexture
     public int height { get; set; }
     public int dimension => 2;
 
-    /// <summary>A copy.</summary>
+    /// <summary>A copy of the bytes.</summary>
     public byte[] Bytes => Raw.ToArray();
 
     private ReadOnlySpan<byte> Raw => bytes is not null ? bytes : MemoryMarshal.AsBytes<Color32>(pixels);
 
-    /// <summary>How the bytes are read; they stay as they are.</summary>
+    /// <summary>Sets how the bytes are read; they don't change.</summary>
     [MemberNotNull(nameof(formatter))]
     public void SetFormat(TextureFormat format) => formatter = format switch
     {
@@ -54,7 +54,7 @@ public partial class RawTexture
     /// <summary>Coordinates outside the picture start again on the other side.</summary>
     public Color GetPixel(float x, float y) => GetColor((int)Mod(x, width), (int)Mod(y, height));
 
-    /// <summary>Blended between four pixels; 0..1 is the whole picture, and around it there are more of it.</summary>
+    /// <summary>Blends four pixels. 0..1 covers the whole picture, which repeats beyond that.</summary>
     public Color GetPixelBilinear(float u, float v)
     {
         float x = width * u, y = height * v, x0 = MathF.Floor(x), y0 = MathF.Floor(y), fx = x - x0, fy = y - y0;

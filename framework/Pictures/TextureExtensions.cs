@@ -9,7 +9,7 @@ public static class TextureExtensions
     private const int MillisecondsBetweenStrips = 33;
 
     /// <summary>Copies what has been drawn into a texture, strip by strip, so that no frame has to wait for the whole picture.</summary>
-    /// <param name="frames">In how many strips.</param>
+    /// <param name="frames">The number of strips.</param>
     public static async Task ReadPixels(this Texture source, RenderTexture renderTexture, int width, int height, int frames)
     {
         int rowsInStrip = (height + frames - 1) / frames;

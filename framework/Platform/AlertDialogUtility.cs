@@ -32,7 +32,7 @@ public static class AlertDialogUtility
 
     private static void Present(string title, string message, params (string, Action)[] buttons)
     {
-        if (Presenter is null) throw new InvalidOperationException("Nothing can show a dialog yet.");
+        if (Presenter is null) throw new InvalidOperationException("Dialogs have no presenter yet.");
         EngineLog.Note("Created native dialog builder with message: " + message);
         Presenter(title, message, buttons);
     }

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-// The order of the words decides every player's short id: never move, add or remove one. A word may give its place to another.
+// The order of the words decides every player's short id: never move, add or remove one. A word may be replaced by another in the same place.
 internal static class ShortIdWords
 {
     public static readonly string[] adjectives = Words(

@@ -7,10 +7,10 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>What the framework does once, on the main thread, before the first scene.</summary>
+/// <summary>The framework's start-up steps, which run once, on the main thread, before the first scene.</summary>
 public static class StartUp
 {
-    /// <summary>In this order: the later steps log and store things, which needs the cached values.</summary>
+    /// <summary>The steps in their order: the later ones log and store things, which needs the cached values.</summary>
     public static IReadOnlyList<Action> Steps { get; } =
     [
         Application.CacheValues,

@@ -9,6 +9,6 @@ namespace JUXFramework;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StartUpStepAttribute : Attribute
 {
-    /// <summary>Lower ones go first; equal ones go by the name of their class.</summary>
+    /// <summary>Steps with lower numbers run first; equal ones run in the order of their classes' names.</summary>
     public int Order { get; init; }
 }

@@ -6,13 +6,13 @@ using static JUXFramework.ShortIdWords;
 
 namespace JUXFramework;
 
-/// <summary>Tells this device from others, for support and statistics. It proves nothing: anybody can claim an id.</summary>
+/// <summary>Identifies this device, for support and statistics. It proves nothing: anybody can claim an id.</summary>
 public static class ZorvID
 {
-    /// <summary>Made up at random when the game first ran here.</summary>
+    /// <summary>A random id, made when the game first ran here.</summary>
     public static string ID { get; } = DeviceInfo.Id;
 
-    /// <summary>The same in a form that people can read out, such as "AbackAmberAardvark05".</summary>
+    /// <summary>The id in a form that people can read out, such as "AbackAmberAardvark05".</summary>
     public static string ShortID { get; } = GenerateShortId(ID);
 
     internal static string GenerateShortId(string id)
@@ -26,7 +26,7 @@ public static class ZorvID
             + number.ToString("00", CultureInfo.InvariantCulture);
     }
 
-    // Of our own: the platform's text hash changes with every run.
+    // A hash of our own, since the platform's changes with every run.
     internal static int Hash(IEnumerable<char> text)
     {
         uint even = 5381, odd = 5381;

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework.Purchasing;
 
-/// <summary>The store of a platform. A paid product stays pending, also across a restart, until the game confirms that it has granted it.</summary>
+/// <summary>The store of a platform. A paid product stays pending, even across a restart, until the game confirms that it has granted it.</summary>
 public interface IStorePlatform
 {
     /// <summary>Codes of the products that are paid but not yet confirmed.</summary>
@@ -17,9 +17,9 @@ public interface IStorePlatform
 
     void Confirm(IProduct product);
 
-    /// <summary>For what is bought once, and for running subscriptions.</summary>
+    /// <summary>Whether the player owns a product that is bought once, or has a running subscription.</summary>
     bool Owns(IProduct product);
 
-    /// <summary>With its currency.</summary>
+    /// <summary>The product's price with its currency.</summary>
     string GetPrice(IProduct product);
 }

@@ -7,6 +7,6 @@ public interface IStoreProcessor
     /// <summary>Gives the player what was paid for, and saves it. If this fails, the purchase stays pending.</summary>
     Task Grant(IProduct product);
 
-    /// <summary>Gives back what lasts of an earlier purchase, without its cash and crates.</summary>
+    /// <summary>Restores the lasting part of an earlier purchase, without its cash and crates.</summary>
     Task Restore(IProduct product);
 }

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework.Purchasing;
 
-/// <summary>Purchases for real money, over the store of the platform.</summary>
+/// <summary>Purchases for real money, through the platform's store.</summary>
 public sealed class StoreZorv
 {
     private readonly IStoreProcessor processor;
@@ -34,14 +34,14 @@ public sealed class StoreZorv
         return PurchaseResult.Success;
     }
 
-    /// <summary>Grants what was paid in a run that ended too early.</summary>
+    /// <summary>Grants products that were paid for in a run that ended too early.</summary>
     public async Task ConfirmPendingPurchases()
     {
         if (!await isReady) return;
         foreach (IProduct product in platform!.Pending.Select(Products.Find).OfType<IProduct>().ToList()) await Grant(product);
     }
 
-    /// <returns>Whether the store could be asked.</returns>
+    /// <returns>Whether the store could be reached.</returns>
     public async Task<bool> RestorePurchases()
     {
         if (!await isReady) return false;
@@ -49,7 +49,7 @@ public sealed class StoreZorv
         return true;
     }
 
-    /// <summary>Null when the store can't be asked.</summary>
+    /// <summary>Whether the player has a subscription; null when the store can't be reached.</summary>
     public async Task<bool?> HasSubscription() =>
         await isReady ? Products.Any(product => product.Type == ProductType.Subscription && platform!.Owns(product)) : null;
 

@@ -29,6 +29,6 @@ public static class AssemblyExtensions
         if (module.GetType(name, throwOnError: false, ignoreCase) is { } exact) return exact;
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
         return Array.Find(module.GetLoadableTypes(), type => type.Name.Equals(name, comparison))
-            ?? module.GetType(name, throwOnError, ignoreCase); // raises the error that fits, if one is wanted
+            ?? module.GetType(name, throwOnError, ignoreCase); // throws the appropriate error, if requested
     }
 }

@@ -10,7 +10,7 @@ public static class AttributeExtensions
 {
     public class AttributeMissingException(string message) : Exception(message);
 
-    /// <param name="inherit">Also those of the declarations it inherits from.</param>
+    /// <param name="inherit">Whether to include those of inherited declarations.</param>
     public static T[] GetAttributes<T>(this MemberInfo member, bool inherit, bool throwOnError = false) where T : Attribute
     {
         // Unlike the member's own method, this one follows inherited properties too.

@@ -2,6 +2,6 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>A field or property that must be there was missing.</summary>
+/// <summary>A field or property that must have a value was null.</summary>
 public class InvalidNullObjectStateException(string name, Exception? innerException = null)
     : InvalidObjectStateException(name, "Value cannot be null", innerException);

@@ -2,7 +2,7 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>What <see cref="ReflectionExtensions.GetMembers"/> keeps.</summary>
+/// <summary>Which members <see cref="ReflectionExtensions.GetMembers"/> returns.</summary>
 [Flags]
 public enum MemberFlags
 {

@@ -7,7 +7,7 @@ using System.Reflection;
 
 namespace JUXFramework;
 
-/// <summary>Any object: tests and texts that also take a missing one, and objects seen as a set of members.</summary>
+/// <summary>Helpers for any object: tests and texts that accept null, and access to all its members.</summary>
 public static class ObjectExtensions
 {
     private const BindingFlags PublicInstance = BindingFlags.Instance | BindingFlags.Public;
@@ -23,14 +23,14 @@ public static class ObjectExtensions
     public static bool IsIntegerValue(this object source) => integerTypes.Contains(source.GetType());
     public static bool IsFloatingValue(this object source) => floatingTypes.Contains(source.GetType());
 
-    /// <summary>Empty for a missing object.</summary>
+    /// <summary>The object's text; empty for null.</summary>
     public static string ToSafeString(this object? source) => source?.ToString() ?? "";
 
-    /// <param name="nullValuesAreEqual">The answer when both are missing.</param>
+    /// <param name="nullValuesAreEqual">The result when both are null.</param>
     public static bool SafeEquals(this object? item, object? other, bool nullValuesAreEqual = false) =>
         item is null || other is null ? item is null && other is null && nullValuesAreEqual : item.Equals(other);
 
-    /// <summary>The object or, if it is missing, a new one.</summary>
+    /// <summary>The object, or a new one if it is null.</summary>
     public static T NeverNull<T>(this T? source, out T target) where T : new() => target = source ?? new T();
 
     [return: NotNullIfNotNull(nameof(source))]
@@ -42,7 +42,7 @@ public static class ObjectExtensions
             : throw new Exception($"Trying to cast object of type {source.GetType().Name} to {typeof(T).Name} but this is not possible!");
     }
 
-    /// <summary>Never missing, and a missing element stays missing.</summary>
+    /// <summary>Casts all elements. The result is never null, but its elements may be.</summary>
     public static T[] ToArray<T>(this object?[]? source)
     {
         if (source is null) return [];
@@ -64,8 +64,7 @@ public static class ObjectExtensions
     }
 
     /// <summary>
-    /// Whether two objects of one type have equal fields and properties. A member that is missing counts as different, even
-    /// from another missing one.
+    /// Whether two objects of one type have equal fields and properties. A member that is null counts as different, even from another null.
     /// </summary>
     public static bool MemberEquals(this object self, object other)
     {
@@ -92,7 +91,7 @@ public static class ObjectExtensions
         foreach (var (name, value) in values) source.SetMemberValue(name, value);
     }
 
-    /// <summary>Such as "[Wheel Radius=0.84,Wear=0.1]", for logs.</summary>
+    /// <summary>The object's properties for logs, such as "[Wheel Radius=0.84,Wear=0.1]".</summary>
     public static string ToPropertyString(this object? source) => source is null
         ? "Unable to log ToPropertyString, target is null"
         : MembersToString(source, source.GetType().GetProperties(PublicMembers));
@@ -105,7 +104,7 @@ public static class ObjectExtensions
         ? "Unable to log ToMemberyString, target is null"
         : MembersToString(source, source.GetType().GetMembers(PublicMembers).Where(member => member is FieldInfo or PropertyInfo));
 
-    /// <summary>For logs: arrays and sequences with their items, a missing object as "NULL".</summary>
+    /// <summary>The object's text for logs: arrays and sequences with their items, and null as "NULL".</summary>
     public static string ToReadableString(this object? source) => source switch
     {
         null => "NULL",

@@ -8,7 +8,7 @@ public class PropertyRef<T>(object source, MemberInfo member)
     public MemberInfo member = member;
     public object source = source;
 
-    /// <summary>The value at this moment. Members of another kind read as empty and can't be written.</summary>
+    /// <summary>The current value. Other kinds of member read as the default value and can't be written.</summary>
     public T? Value
     {
         get => member is FieldInfo or PropertyInfo && member.GetMemberValue(source) is { } value ? (T)value : default;

@@ -6,20 +6,20 @@ using System.Reflection;
 namespace JUXFramework;
 
 /// <summary>
-/// Members by name, of any visibility, static or not: the most derived type's first, and a property before a method before a
-/// field. Slow; for screens, upgrades of old saves and tools.
+/// Finds members by name, of any visibility, static or not: the most derived type's first, and a property before a method before a field. Slow; for
+/// screens, upgrades of old saves and tools.
 /// </summary>
 public static class ReflectionExtensions
 {
     private const BindingFlags AnyMember = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
         | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
 
-    /// <summary>Reads the field or property, or calls the method. A missing value gives the empty value of T.</summary>
+    /// <summary>Reads the field or property, or calls the method. A null gives the default value of T.</summary>
     public static T? GetMemberValue<T>(this object source, string name) => Read<T>(source, source.GetType(), name, []);
     public static T? GetMemberValue<T>(this object source, string name, object argument) => Read<T>(source, source.GetType(), name, [argument]);
     public static T? GetMemberValue<T>(this object source, string name, object[] arguments) => Read<T>(source, source.GetType(), name, arguments);
 
-    /// <summary>The same for a static member.</summary>
+    /// <summary>Reads a static field or property, or calls a static method.</summary>
     public static T? GetMemberValue<T>(this Type type, string name) => Read<T>(null, type, name, []);
     public static T? GetMemberValue<T>(this Type type, string name, object argument) => Read<T>(null, type, name, [argument]);
     public static T? GetMemberValue<T>(this Type type, string name, object[] arguments) => Read<T>(null, type, name, arguments);

@@ -13,14 +13,16 @@ public sealed class TypeCache : Config
 {
     [Stored] private SerializableTypes subclassOf = [];
 
-    /// <summary>By the qualified name of the base type.</summary>
+    /// <summary>The names of the subclasses, by the qualified name of the base type.</summary>
     public SerializableTypes SubclassesOf
     {
         get => subclassOf;
         set => subclassOf = value;
     }
 
-    /// <summary>Lists what the code holds now. A marked generic type gets one list for each form of it that is derived from.</summary>
+    /// <summary>
+    /// Lists the subclasses in the current code. A marked generic type gets one list for each constructed form that has subclasses.
+    /// </summary>
     public static TypeCache Make()
     {
         Type[] all = [.. Types.CachedModules.SelectMany(module => module.GetLoadableTypes())];
@@ -33,7 +35,7 @@ public sealed class TypeCache : Config
         return cache;
     }
 
-    /// <summary>Null when there is no list for the type, or one that was made for other code.</summary>
+    /// <summary>Null when there is no list for the type, or only one made for different code.</summary>
     internal Type[]? GetSubclassesOf(Type type)
     {
         if (!type.HasAttribute<TypeCacheSubclassesAttribute>(inherit: false) || type.ContainsGenericParameters) return null;

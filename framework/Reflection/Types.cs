@@ -7,12 +7,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Questions about types, and the types that fit a description.</summary>
+/// <summary>Finds types, and answers questions about them.</summary>
 public static class Types
 {
     private static readonly ConcurrentDictionary<Type, Type[]> subclasses = new();
 
-    /// <summary>Those that the <see cref="TypeCache"/> covers.</summary>
+    /// <summary>The modules that the <see cref="TypeCache"/> covers.</summary>
     internal static readonly Assembly[] CachedModules = [typeof(Types).Assembly, Assembly.Load("FOZ")];
 
     private static readonly List<Assembly> gameModules = [.. CachedModules];
@@ -24,18 +24,18 @@ public static class Types
         subclasses.Clear();
     });
 
-    /// <summary>The game's own code, the framework first. What is looked up without a module is looked up here.</summary>
+    /// <summary>The modules of the game's own code, the framework first. Lookups that name no module search these.</summary>
     public static IReadOnlyList<Assembly> GameModules => gameModules;
 
-    /// <summary>For programs that bring modes of their own. To be called before anything is looked up.</summary>
+    /// <summary>Adds a module, for programs that bring modes of their own. Call this before anything is looked up.</summary>
     public static void AddGameModule(Assembly module)
     {
         if (!gameModules.Contains(module)) gameModules.Add(module);
     }
 
     /// <summary>
-    /// Everything that can stand in for the type, itself and abstract types included. The first answer is kept for the rest of
-    /// the run, whatever module a later call names.
+    /// All types that can be assigned to the type, itself and abstract types included. The first result is kept for the rest of the run, whatever
+    /// module a later call names.
     /// </summary>
     public static Type[] GetSubclassesOf(Type type, Assembly? module = null) =>
         subclasses.TryGetValue(type, out Type[]? known)
@@ -46,7 +46,7 @@ public static class Types
     public static Type[] GetClassesWithAttribute<T>(bool isStatic, bool inherit, Assembly? module = null) where T : Attribute =>
         TypesOf(module).Where(type => (type.IsAbstract && type.IsSealed) == isStatic && type.HasAttribute<T>(inherit)).ToArray();
 
-    /// <summary>Also for an open generic parent, which any of its constructed forms matches.</summary>
+    /// <summary>Whether a type derives from or implements another. An open generic parent matches any of its constructed forms.</summary>
     public static bool InheritsOrImplements(this Type? child, Type parent)
     {
         for (Type? level = child; level is not null && level != typeof(object); level = level.BaseType)
@@ -56,11 +56,11 @@ public static class Types
 
     public static bool HasInterface<T>(this Type type) => type.GetInterfaces().Contains(typeof(T));
 
-    /// <summary>Whether a value of this type can be stored in a T. False for no type.</summary>
+    /// <summary>Whether a value of this type can be stored in a T. False for null.</summary>
     public static bool Is<T>(this Type? type) => type.Is(typeof(T));
     public static bool Is(this Type? type, Type other) => other.IsAssignableFrom(type);
 
-    /// <summary>"List" for a List of anything.</summary>
+    /// <summary>The type's name without its generic parameters, such as "List".</summary>
     public static string GetNameWithoutGenericArity(this Type type) => type.Name.Split('`')[0];
 
     /// <summary>The methods of the type, then those of each type it derives from.</summary>
@@ -68,13 +68,13 @@ public static class Types
         type.Traverse(level => level.BaseType).SelectMany(level => level.GetMethods(lookup))
             .DistinctBy(method => method.MethodHandle).ToArray(); // an inherited method shows on each level
 
-    /// <summary>The last type on the way up before <see cref="object"/>.</summary>
+    /// <summary>The topmost base type below <see cref="object"/>.</summary>
     public static Type GetNonSystemBaseType(this Type type) =>
         type.Traverse(level => level.BaseType).Last(level => level != typeof(object));
 
     public static Assembly? GetAssembly(string name) => GetAssemblies(name + ",").FirstOrDefault();
 
-    /// <summary>All loaded modules whose name begins so.</summary>
+    /// <summary>All loaded modules whose name begins with the given text.</summary>
     public static Assembly[] GetAssemblies(string name) =>
         AppDomain.CurrentDomain.GetAssemblies().Where(module => module.FullName!.StartsWith(name, StringComparison.Ordinal)).ToArray();
 

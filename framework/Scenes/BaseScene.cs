@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The root of a level or garage, with the effects that are to look different there.</summary>
+/// <summary>The root of a level or garage, with the camera effects that differ there.</summary>
 public class BaseScene : Entity
 {
     [Stored] protected EffectProfile? postProcessingOverrides;

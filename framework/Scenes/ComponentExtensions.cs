@@ -7,7 +7,7 @@ namespace JUXFramework;
 
 public static class ComponentExtensions
 {
-    /// <summary>The first T here or below, on active objects. None is an error.</summary>
+    /// <summary>The first T on this object or an active one below. Having none is an error.</summary>
     public static T First<T>(this Component component) where T : class =>
         component.GetComponentInChildren<T>() ?? throw new Exception(
             $"Component {component.Name} does not have a {typeof(T).Name} component attached, but you are trying to access it.");
@@ -26,7 +26,7 @@ public static class ComponentExtensions
 
     public static Bounds GetChildrenRendererBounds(this Component component) => component.GetRendererBounds(includeChildren: true);
 
-    /// <summary>The box around the meshes, each as it lies in its own object.</summary>
+    /// <summary>The box around the meshes, each in the coordinates of its own object.</summary>
     /// <param name="excludeLayers">A mask of layers whose objects don't count.</param>
     public static Bounds GetMeshBounds(this Component component, bool includeChildren = false, int excludeLayers = 0)
     {
@@ -35,7 +35,7 @@ public static class ComponentExtensions
             .Select(holder => holder.SharedMesh!.Bounds)).Encapsulate();
     }
 
-    /// <summary>The box around all of them. One that draws nothing pulls the box to the origin.</summary>
+    /// <summary>The box around everything the components draw. One that draws nothing extends it to the origin.</summary>
     public static Bounds GetRendererBounds(this IEnumerable<Component>? components) =>
         (components ?? []).Select(component => component.GetRendererBounds()).Encapsulate();
 

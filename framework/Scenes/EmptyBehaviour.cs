@@ -7,7 +7,7 @@ public class EmptyBehaviour : Component
 {
     public T AddComponent<T>() where T : Component, new() => SceneObject.AddComponent<T>();
 
-    /// <summary>Destroys the first one.</summary>
+    /// <summary>Destroys the first component of the type.</summary>
     public void RemoveComponent<T>() where T : Component => GetComponent<T>().SafeDestroy();
 
     public void RemoveComponents<T>() where T : Component

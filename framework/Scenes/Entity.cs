@@ -3,20 +3,20 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Base of the things that stand in a scene: vehicles, their parts, markers, what can be broken.</summary>
+/// <summary>Base of the things in a scene: vehicles, their parts, markers and breakable objects.</summary>
 public class Entity : Component
 {
     private static readonly int groundLayers = ~LayerTable.Mask("Ignore Raycast", "Axle", "DestructableIgnoreAxle", "Push");
 
     protected bool destroyed;
 
-    /// <summary>Game time of the last <see cref="Place"/>; long ago before the first.</summary>
+    /// <summary>The game time of the last <see cref="Place"/>; long ago if there was none.</summary>
     public float respawnTime = int.MinValue;
 
     public SceneObject gameObject => SceneObject;
     public Placement transform => Placement;
 
-    /// <summary>Null, and an error in the log, when the loaded scenes have none.</summary>
+    /// <summary>The first T in the loaded scenes. If there is none, the result is null and the log has an error.</summary>
     public static T? First<T>() where T : class
     {
         var found = SceneObject.FindFirst<T>();
@@ -26,7 +26,7 @@ public class Entity : Component
 
     public virtual void SetActive(bool active) => gameObject.SetActive(active);
 
-    /// <summary>Of all bodies of the entity, in metres and radians a second.</summary>
+    /// <summary>Sets the velocity of all the entity's bodies, in metres and radians a second.</summary>
     public virtual void SetVelocity(Vector3 velocity, Vector3 angularVelocity)
     {
         foreach (var body in transform.Root.SceneObject.GetComponentsInChildren<PhysicsBody>())

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Calls a method by its name on every object that asked for that name.</summary>
+/// <summary>Calls a method by its name on every object that is registered for that name.</summary>
 public static class Events
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -22,7 +22,7 @@ public static class Events
         ShutDown.Add(targets.Clear);
     }
 
-    /// <summary>Added twice, an object is called twice.</summary>
+    /// <summary>Registers an object for a name. One that is added twice is called twice.</summary>
     public static void Add(SceneObject target, string name) => targets.GetValueOrInsert(name, () => []).Add(target);
 
     public static void Remove(SceneObject target, string name)
@@ -35,14 +35,14 @@ public static class Events
         foreach (var list in targets.Values) list.Remove(target);
     }
 
-    /// <summary>Calls the method on all components that have it, the objects in the order they were added. None needs to have it.</summary>
+    /// <summary>Calls the method on all components that have it, if any, in the order in which their objects were added.</summary>
     public static void Send(string name)
     {
         if (!targets.TryGetValue(name, out var list)) return;
         foreach (SceneObject target in list.ToArray()) Call(target, name, []);
     }
 
-    /// <summary>The same with an argument, the last object first.</summary>
+    /// <summary>Calls the method with an argument, beginning with the object added last.</summary>
     public static void Send(string name, object value)
     {
         if (!targets.TryGetValue(name, out var list)) return;

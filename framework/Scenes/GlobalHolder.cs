@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The way of a mode to the one shared object of a type. All holders of that type have the same.</summary>
+/// <summary>Gives a mode access to the one shared object of a type. All holders of that type have the same.</summary>
 public class GlobalHolder<V> where V : Global, new()
 {
     private static V? global;
@@ -16,6 +16,6 @@ public class GlobalHolder<V> where V : Global, new()
         ? global!
         : throw new NotSupportedException("You cannot access Global until it is ready (do not access within a GameMode constructor).");
 
-    /// <summary>Joins a load on its way. After one that failed, the next call tries again.</summary>
+    /// <summary>Loads the shared object, or joins a load in progress. After a failed load, the next call tries again.</summary>
     public Task LoadGlobals() => load is null or { IsFaulted: true } or { IsCanceled: true } ? load = (global ??= new V()).Load() : load;
 }

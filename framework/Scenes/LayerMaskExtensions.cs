@@ -11,7 +11,7 @@ public static class LayerMaskExtensions
     public static bool IsInLayerMask(this int mask, int layer) => mask.ContainsLayer(layer);
     public static bool IsInLayerMask(this int mask, SceneObject obj) => mask.ContainsLayer(obj.Layer);
 
-    /// <summary>On the object, and on active ones below it unless they are on an ignored layer.</summary>
+    /// <summary>Sets the layer of the object, and of active ones below it unless they are on an ignored layer.</summary>
     public static void SetLayerRecursively(this SceneObject gameObject, int layer, int ignoreMask)
     {
         gameObject.Layer = layer;
@@ -19,10 +19,10 @@ public static class LayerMaskExtensions
             if (!ignoreMask.ContainsLayer(placement.SceneObject.Layer)) placement.SceneObject.Layer = layer;
     }
 
-    /// <summary>Zero in place of a vector that isn't finite.</summary>
+    /// <summary>The vector, or zero if it isn't finite.</summary>
     public static Vector3 NanInfinity(this Vector3 v) => v.IsNanOrInf() ? Vector3.Zero : v;
 
-    /// <summary>No rotation in place of one that isn't finite.</summary>
+    /// <summary>The rotation, or the identity if it isn't finite.</summary>
     public static Quaternion NanInfinity(this Quaternion q) => float.IsFinite(q.X + q.Y + q.Z + q.W) ? q : Quaternion.Identity;
 
     public static int Create(params string[] layerNames) => NamesToMask(layerNames);

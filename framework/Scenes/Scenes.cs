@@ -7,8 +7,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The names of the scenes that a mode needs, the main one first. The static part answers for the scenes that are loaded; only the
-/// active one of them, and what outlives scenes, has its lights on.
+/// The names of the scenes that a mode needs, the main one first. The static members deal with the loaded scenes: only the active one, and the one
+/// that outlives the others, have their lights on.
 /// </summary>
 public class Scenes : IEnumerable<string>
 {
@@ -39,21 +39,21 @@ public class Scenes : IEnumerable<string>
     public IEnumerator<string> GetEnumerator() => scenes.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>The scene of all that outlives scene changes.</summary>
+    /// <summary>The scene of the objects that outlive scene changes.</summary>
     public static Scene DontDestroyOnLoad => SceneList.Loaded[^1];
 
     /// <summary>Makes a loaded scene the active one. Its lights go on, those of the other scenes off.</summary>
-    /// <returns>The name of the one that was active.</returns>
+    /// <returns>The name of the scene that was active before.</returns>
     public static string SetActiveScene(string name) => SetActiveScene(Find(name)).Name;
 
     /// <param name="index">The place among the loaded scenes.</param>
-    /// <returns>The number of the one that was active.</returns>
+    /// <returns>The number of the scene that was active before.</returns>
     public static int SetActiveScene(int index) => SetActiveScene(SceneList.Loaded[index]).Number;
 
-    /// <summary>Forgets which lights are off. All scenes are about to go.</summary>
+    /// <summary>Forgets which lights are off. Called when all scenes are about to be unloaded.</summary>
     public static void ClearScenes() => sceneData.Clear();
 
-    /// <summary>For root objects.</summary>
+    /// <summary>Moves a root object to another scene.</summary>
     public static void MoveGameObjectToScene(SceneObject obj, string sceneName) => SceneList.Move(obj, Find(sceneName));
     public static void MoveGameObjectToScene(SceneObject obj, int sceneIndex) => SceneList.Move(obj, SceneList.Loaded[sceneIndex]);
 
@@ -61,7 +61,7 @@ public class Scenes : IEnumerable<string>
     public static BuildScene[] GetAllBuildScenes() =>
         [.. SceneList.Numbers.Select(number => new BuildScene(SceneList.Loaded.FirstOrDefault(scene => scene.Number == number), number))];
 
-    /// <summary>In the order they were loaded; the one that outlives the others comes last.</summary>
+    /// <summary>The scenes in the order they were loaded; the one that outlives the others comes last.</summary>
     public static Scene[] GetAllScenes(bool includeDontDestroyOnLoad = true) =>
         [.. includeDontDestroyOnLoad ? SceneList.Loaded : SceneList.Loaded.SkipLast(1)];
 
@@ -97,7 +97,7 @@ public class Scenes : IEnumerable<string>
 
     public class BuildScene(Scene? scene, int buildIndex)
     {
-        public Scene? scene = scene; // only while it is loaded
+        public Scene? scene = scene; // null unless it is loaded
         public int buildIndex = buildIndex;
     }
 }

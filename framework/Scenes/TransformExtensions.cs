@@ -8,7 +8,7 @@ namespace JUXFramework;
 
 public static class TransformExtensions
 {
-    /// <summary>Puts the object exactly onto its new parent: same place, not turned, own size.</summary>
+    /// <summary>Puts the object exactly onto its new parent: same place, no rotation, scale 1.</summary>
     public static void AffixTo(this Placement transform, Placement parent)
     {
         transform.SetParent(parent);
@@ -17,7 +17,9 @@ public static class TransformExtensions
         transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>An object below by its name. A child comes before anything deeper; of deeper ones the last branch's comes first.</summary>
+    /// <summary>
+    /// Finds an object below by its name. A direct child comes before anything deeper; of the deeper ones, the one in the last branch is found.
+    /// </summary>
     public static Placement? FindRecursive(this Placement root, string name)
     {
         Placement? found = null;
@@ -29,7 +31,7 @@ public static class TransformExtensions
         return found;
     }
 
-    /// <summary>Everything below whose name begins so, inactive objects too.</summary>
+    /// <summary>All objects below whose name begins with the prefix, including inactive ones.</summary>
     public static List<Placement> GetChildrenStartingWith(this Placement parent, string prefix) =>
         parent.IterateAllChildrenRecursive().Skip(1).Where(child => child.Name.StartsWith(prefix, StringComparison.Ordinal)).ToList();
 
@@ -51,11 +53,11 @@ public static class TransformExtensions
         for (int i = 0; i < transform.Children.Count; i++) yield return transform.Children[i];
     }
 
-    /// <summary>From the first direct child that has one.</summary>
+    /// <summary>The T of the first direct child that has one.</summary>
     public static T? GetComponentInTopLevelChildren<T>(this Placement transform) where T : class =>
         transform.Children.Select(child => child.GetComponent<T>()).FirstOrDefault(component => component is not null);
 
-    /// <summary>Direct children that are switched on, whatever their parent is.</summary>
+    /// <summary>The number of direct children that are active themselves, whether or not their parent is.</summary>
     public static int GetActiveChildCount(this Placement transform)
     {
         int count = 0;
@@ -64,7 +66,7 @@ public static class TransformExtensions
         return count;
     }
 
-    /// <inheritdoc cref="GetActiveChildCount"/>
+    /// <summary>The direct children that are active themselves, whether or not their parent is.</summary>
     public static Placement[] GetActiveChildren(this Placement transform) =>
         transform.Children.Where(child => child.SceneObject.Active).ToArray();
 
@@ -74,7 +76,7 @@ public static class TransformExtensions
     public static string GetHierarchyPath(this Placement transform, string separator = "/") =>
         string.Join(separator, transform.Traverse(level => level.Parent).Reverse().Select(level => level.Name));
 
-    /// <summary>The world box around the solid things drawn here and below; a point at the object when there are none.</summary>
+    /// <summary>The world box around the meshes of this object and those below it; a point at the object when there are none.</summary>
     /// <param name="enabledOnly">Whether to leave out what doesn't show at the moment.</param>
     /// <param name="includeZeroSize">Whether renderers without a mesh count as points.</param>
     public static Bounds Bounds(this Placement transform, bool enabledOnly = false, bool includeZeroSize = true)
@@ -85,7 +87,7 @@ public static class TransformExtensions
             .Select(renderer => renderer.Bounds).ToArray().Encapsulate(includeZeroSize);
     }
 
-    /// <summary>The world box around everything drawn below any of them.</summary>
+    /// <summary>The world box around everything that the objects and those below them draw.</summary>
     public static Bounds GetWorldBounds(this Placement[] transforms, bool includeInactive = false)
     {
         ArgumentNullException.ThrowIfNull(transforms);

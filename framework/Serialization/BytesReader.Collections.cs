@@ -7,7 +7,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// An absent collection reads as none, an empty one as a new empty collection.
+// An absent collection reads as null, an empty one as a new empty collection.
 public sealed partial class BytesReader
 {
     private const int MaxUInt16Count = 1_000_000;

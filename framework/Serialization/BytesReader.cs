@@ -25,8 +25,8 @@ public sealed partial class BytesReader(byte[] bytes)
     private int objectNesting;
 
     /// <summary>
-    /// When set, it alone turns stored names into types. Gets the module that the name mentions (none when it has none or the
-    /// module is not loaded), the name without the module, and whether case is ignored, which is never.
+    /// If set, this alone converts stored names to types. It gets the module that the name mentions (null when there is none or it is not loaded),
+    /// the name without the module, and whether to ignore case, which is always false.
     /// </summary>
     public Func<Assembly?, string, bool, Type?>? TypeResolver { get; set; }
 
@@ -35,7 +35,7 @@ public sealed partial class BytesReader(byte[] bytes)
     public int GetBufferOffset() => bufferOffset;
     public void ResetBufferOffset() => bufferOffset = 0;
 
-    /// <summary>Moves on without looking; the next read fails when that leads out of the buffer.</summary>
+    /// <summary>Skips bytes without any check; the next read fails if that leads out of the buffer.</summary>
     public void Skip(int length) => bufferOffset += length;
 
     public byte[] GetBuffer() => buffer;
@@ -43,7 +43,7 @@ public sealed partial class BytesReader(byte[] bytes)
     public int GetRemainingByteCount() => buffer.Length - bufferOffset;
     public byte[] GetRemainingBytes() => ReadRawBytes(GetRemainingByteCount());
 
-    /// <summary>Registers what fills a new T, or each listed type. Only exactly that type is meant, no subtype.</summary>
+    /// <summary>Registers the function that fills a new T, or each listed type. It applies to exactly that type, not to subtypes.</summary>
     public void RegisterType<T>(Action<T, BytesReader> deserialize, params Type[]? types)
     {
         Action<object, BytesReader> read = (value, reader) => deserialize((T)value, reader);
@@ -52,7 +52,7 @@ public sealed partial class BytesReader(byte[] bytes)
 
     public bool IsTypeRegistered(Type type) => deserializers.ContainsKey(type);
 
-    /// <summary>Gives a type for a stored name, without its module, that no longer exists.</summary>
+    /// <summary>Sets the type for a stored name, without its module, that no longer exists.</summary>
     public void BindTypename(string typename, Type type) => typenameBindings[typename] = type;
 
     /// <summary>Remembers the position; ending the peek comes back to it.</summary>
@@ -125,7 +125,7 @@ public sealed partial class BytesReader(byte[] bytes)
         if (type is null) throw new SerializationException("A stored object has no type.");
 
         // All checks come before the instance: bytes from outside must not run constructors of unrelated types.
-        if (!expected.IsAssignableFrom(type)) throw new InvalidCastException($"A stored {type.FullName} is no {expected.FullName}.");
+        if (!expected.IsAssignableFrom(type)) throw new InvalidCastException($"A stored {type.FullName} is not a {expected.FullName}.");
         if (!deserializers.TryGetValue(type, out var deserialize) && !typeof(IBytesSerializable).IsAssignableFrom(type)) throw noReader(type);
         if (objectNesting == MaxObjectNesting) throw new SerializationException("Stored objects are nested too deeply.");
 
@@ -154,7 +154,7 @@ public sealed partial class BytesReader(byte[] bytes)
     {
         (vertices, triangles) = (vertices ?? [], triangles ?? []);
         if (triangles.Length % 3 != 0 || triangles.Any(index => (uint)index >= (uint)vertices.Length))
-            throw new SerializationException($"A stored mesh of {vertices.Length} vertices has triangles beyond them.");
+            throw new SerializationException($"A stored mesh of {vertices.Length} vertices has invalid triangles.");
         var mesh = new Mesh { Positions = vertices, Triangles = triangles };
         mesh.RecalculateNormals();
         mesh.RecalculateBounds();
@@ -168,7 +168,7 @@ public sealed partial class BytesReader(byte[] bytes)
         int start = bufferOffset;
         if (start < 0 || count > buffer.Length - start)
             throw new IndexOutOfRangeException(string.Create(CultureInfo.InvariantCulture,
-                $"Reading {count} bytes at {start} leads out of a buffer of {buffer.Length} bytes."));
+                $"Reading {count} bytes at {start} goes beyond the end of a buffer of {buffer.Length} bytes."));
         bufferOffset = start + count;
         return buffer.AsSpan(start, count);
     }

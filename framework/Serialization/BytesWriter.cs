@@ -9,8 +9,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Writes the binary format: values one after another, little-endian, without header or names. What may be absent begins with
-/// a presence byte. <see cref="BytesReader"/> has to read exactly the same sequence. One thread at a time.
+/// Writes the binary format: values one after another, little-endian, without header or names. Values that may be absent begin with a presence byte.
+/// <see cref="BytesReader"/> has to read exactly the same sequence. One thread at a time.
 /// </summary>
 public sealed partial class BytesWriter
 {
@@ -48,12 +48,12 @@ public sealed partial class BytesWriter
     /// <summary>Starts over with the same buffer and the same registered types.</summary>
     public void Reset() => bufferOffset = 0;
 
-    /// <summary>Takes over an array and goes on writing behind its contents.</summary>
+    /// <summary>Takes over an array and continues writing after its contents.</summary>
     public void SetBytes(byte[] bytes) => SetBytes(bytes, bytes.Length);
 
     public void SetBytes(byte[] bytes, int length) => (buffer, bufferOffset) = (bytes, length);
 
-    /// <summary>Registers how the body of T is written, or of each listed type. Only exactly that type is meant, no subtype.</summary>
+    /// <summary>Registers how the body of T is written, or of each listed type. This applies to exactly that type, not to subtypes.</summary>
     public void RegisterType<T>(Action<T, BytesWriter> serialize, params Type[]? types)
     {
         Action<object, BytesWriter> write = (value, writer) => serialize((T)value, writer);

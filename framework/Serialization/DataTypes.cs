@@ -9,9 +9,9 @@ using JUXFramework.Serialization;
 namespace JUXFramework;
 
 /// <summary>
-/// Tells records from the classes that do things. Reading JSON runs constructors and setters with values from the text, so a text that could
-/// name a file stream could empty any file. A class of ours counts as data when it says so: by being a row, a record or a collection, by
-/// reading or cloning itself, by a stored member, or with <see cref="SerializableAttribute"/>.
+/// Tells records apart from classes with behaviour. Reading JSON runs constructors and setters with values from the text, so a text that could name a
+/// file stream could empty any file. A class of ours counts as data when it says so: by being a row, a record or a collection, by reading or cloning
+/// itself, by a stored member, or with <see cref="SerializableAttribute"/>.
 /// </summary>
 internal static class DataTypes
 {
@@ -23,7 +23,7 @@ internal static class DataTypes
     /// <param name="type">One that <see cref="TypeRegistry"/> has found.</param>
     public static bool Includes(Type type) => known.GetOrAdd(type, IsData);
 
-    /// <summary>Whether its objects own something of the system's. None of these can be stored.</summary>
+    /// <summary>Whether objects of the type own system resources. Such objects can't be stored.</summary>
     public static bool HoldsResources(Type type) =>
         type.IsAssignableTo(typeof(IDisposable)) || type.GetMethod("Finalize", BindingFlags.Instance | BindingFlags.NonPublic)?.DeclaringType is { } owner
         && owner != typeof(object);
@@ -31,8 +31,8 @@ internal static class DataTypes
     private static bool IsData(Type type)
     {
         if (type.HasElementType) return Includes(type.GetElementType()!);
-        if (!type.GenericTypeArguments.All(Includes)) return false; // elements are made without being named
-        if (type.IsAbstract || type == typeof(object)) return true; // what stands for it has to name itself
+        if (!type.GenericTypeArguments.All(Includes)) return false; // elements are created without being named
+        if (type.IsAbstract || type == typeof(object)) return true; // the actual value has to name its own type
         if (HoldsResources(type) || type.IsAssignableTo(typeof(Component))) return false;
         if (type.IsValueType || dataContracts.Any(type.IsAssignableTo)) return true;
         for (Type level = type; level != typeof(object) && level.Assembly != typeof(object).Assembly; level = level.BaseType!)

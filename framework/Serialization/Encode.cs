@@ -1,4 +1,4 @@
-/// <summary>Squeezes floats of a known range into one or two bytes. Codes are cut off, not rounded.</summary>
+/// <summary>Squeezes floats of a known range into one or two bytes. Codes are truncated, not rounded.</summary>
 public static class Encode
 {
     public static ushort FloatToUShort(float value, float min, float max) => (ushort)Code(value, min, max, ushort.MaxValue);

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>How a type with its own inner form becomes a JSON object and is filled from one.</summary>
+/// <summary>Lets a type with its own inner form be written as a JSON object and filled from one.</summary>
 public interface IJsonDictionary<T> : IJsonEnumerable
 {
     IDictionary<string, T> Get();

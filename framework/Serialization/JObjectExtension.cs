@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 public static class JObjectExtension
 {
-    /// <summary>The values as texts; a missing key reads as the empty one. Objects and arrays inside are an error.</summary>
+    /// <summary>The values as texts; a missing key reads as an empty one. Nested objects and arrays are an error.</summary>
     public static LazyDictionary<string, object?> ToLazyDictionary(this JObject obj)
     {
         var dictionary = new LazyDictionary<string, object?>("");
@@ -14,7 +14,7 @@ public static class JObjectExtension
         return dictionary;
     }
 
-    /// <summary>The values as the selector makes them; where it makes none, and for a missing key, the default.</summary>
+    /// <summary>The values as converted by the selector; the default where it returns null, and for a missing key.</summary>
     public static LazyDictionary<string, T> ToLazyDictionary<T>(this JObject obj, T defaultValue, Func<JToken, T?> selector)
     {
         var dictionary = new LazyDictionary<string, T>(defaultValue);

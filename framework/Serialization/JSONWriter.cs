@@ -10,7 +10,7 @@ using System.Text;
 
 namespace JUXFramework;
 
-/// <summary>Objects as compact JSON for developer tools: public members, without type names or a way back.</summary>
+/// <summary>Writes objects as compact JSON for developer tools: public members only, without type names. It can't be read back.</summary>
 public static class JSONWriter
 {
     public static string ToJson(object? item)
@@ -37,7 +37,7 @@ public static class JSONWriter
                 break;
             case IList list: AppendAll(builder, '[', ']', list.Cast<object?>(), AppendValue); break;
             case IDictionary dictionary when IsStandardDictionary(item.GetType()):
-                // Other keys than text have no place in JSON.
+                // JSON has no keys other than text.
                 AppendAll(builder, '{', '}', dictionary.Keys.OfType<string>().Select(key => (key, dictionary[key])), AppendMember);
                 break;
             default: AppendAll(builder, '{', '}', Members(item), AppendMember); break;

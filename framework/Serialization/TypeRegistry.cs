@@ -10,8 +10,8 @@ using System.Text;
 namespace JUXFramework;
 
 /// <summary>
-/// The types that saves, backups and settings may name, and their names there. Text from outside can never bring any other
-/// type to life. Names do not depend on how the program is cut into modules, so a later build still reads them.
+/// The types that saves, backups and settings may name, and their names there. Text from outside can never create any other type. Names do not depend
+/// on how the program is divided into modules, so a later build still reads them.
 /// </summary>
 public static class TypeRegistry
 {
@@ -45,10 +45,10 @@ public static class TypeRegistry
     /// <summary>Namespace and name, then a short module name, as JSON and saved rows carry it: "FOZ.TruckData, FOZ".</summary>
     public static string ShortName(Type type) => (type as IStandInType)?.StoredName ?? shortNames.GetOrAdd(type, static t => Name(t, ""));
 
-    /// <summary>The same with the module's full identity, as the binary format carries it.</summary>
+    /// <summary>The name with the module's full identity, as the binary format uses it.</summary>
     public static string QualifiedName(Type type) => qualifiedNames.GetOrAdd(type, static t => Name(t, Identity));
 
-    /// <summary>The type of a stored name, with or without its module; none when the game does not store such a type.</summary>
+    /// <summary>The type of a stored name, with or without its module; null when the game does not store such a type.</summary>
     public static Type? Find(string name)
     {
         if (found.TryGetValue(name, out Type? type)) return type;
@@ -57,8 +57,8 @@ public static class TypeRegistry
         return type;
     }
 
-    /// <summary>The same for names that are no longer in use.</summary>
-    /// <param name="findPlain">Asked for each part of a name that is no array and has no arguments.</param>
+    /// <summary>Finds the type for a name that is no longer in use.</summary>
+    /// <param name="findPlain">Finds the type for each plain name in it, without array brackets and generic arguments.</param>
     public static Type? Find(string name, Func<string, Type?> findPlain) => Parse(name, findPlain, MaxNesting);
 
     /// <summary>Splits a stored name at the comma before its module; the module is empty when the name has none.</summary>

@@ -5,7 +5,7 @@ public static class FacebookUtility
 {
     public static bool IsAvailable => false;
 
-    /// <summary>Of the user who is signed in.</summary>
+    /// <summary>The email address of the user who is signed in.</summary>
     public static string? Email => null;
 
     public static bool IsLoggedIn() => false;

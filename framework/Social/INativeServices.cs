@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>What stands behind <see cref="NativePlatform"/> on one platform.</summary>
+/// <summary>The implementation behind <see cref="NativePlatform"/> on one platform.</summary>
 public interface INativeServices
 {
     /// <summary>False where there are no accounts; then nothing needs one.</summary>
@@ -20,7 +20,7 @@ public interface INativeServices
 
     void ReportScore(string leaderboardId, long score, bool lowerIsBetter);
 
-    /// <summary>0 for a player who is not on the board.</summary>
+    /// <summary>The player's rank; 0 if they are not on the board.</summary>
     Task<int> GetPlayerRank(string leaderboardId);
 
     /// <param name="firstRank">Counted from <see cref="LeaderboardIndexBase"/>.</param>

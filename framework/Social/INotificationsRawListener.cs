@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Takes the push notices that a platform delivers.</summary>
+/// <summary>Receives the push notifications that a platform delivers.</summary>
 public interface INotificationsRawListener
 {
     bool IsAvailable { get; }

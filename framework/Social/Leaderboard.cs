@@ -6,14 +6,14 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>One board of the platform. What was fetched once is kept until it is disposed.</summary>
+/// <summary>One leaderboard of the platform. Ranks that have been fetched are kept until it is disposed.</summary>
 public sealed class Leaderboard(string leaderboardID, NativePlatform nativePlatform) : IDisposable
 {
     private readonly Dictionary<int, LeaderboardEntry> ranks = [];
     private LeaderboardEntry[]? friends;
     private bool isDisposed;
 
-    /// <summary>The most ranks that the platform has told of; 0 before its first answer.</summary>
+    /// <summary>The highest number of ranks that the platform has reported; 0 before its first response.</summary>
     public int LeaderboardMaxRange { get; private set; }
 
     private INativeServices Services => isDisposed ? throw new ObjectDisposedException(leaderboardID) : nativePlatform.Services;

@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <param name="RankCount">Of the whole board.</param>
+/// <param name="RankCount">The number of ranks on the whole board.</param>
 public sealed record LeaderboardPage(LeaderboardEntry[] Entries, int RankCount);

@@ -14,7 +14,7 @@ public sealed class LocalServices : INativeServices
 {
     private const int MostResults = 50;
 
-    // In the preferences: there has been a file, so its absence is a loss.
+    // Set in the preferences once there has been a file, so that its absence means a loss.
     private const string KnownKey = "HAS_RECORDS";
 
     private readonly JsonFile<Records> file = new(FilePath, () => new Records([], []), IsWhole);
@@ -26,10 +26,10 @@ public sealed class LocalServices : INativeServices
         if (!IsEmpty) Preferences.Set(KnownKey, 1);
     }
 
-    /// <summary>Where the file lies that was damaged, if it was.</summary>
+    /// <summary>Where the damaged file has been put, if it was damaged.</summary>
     public string? DamagedCopy => file.DamagedCopy;
 
-    /// <summary>The file, if nothing that is won can be added to it at present.</summary>
+    /// <summary>The file's path, if new achievements and results can't be saved to it at the moment.</summary>
     public string? FileOutOfReach => file.IsOutOfReach ? FilePath : null;
 
     /// <summary>Whether the file of earlier runs was gone when the game started.</summary>
@@ -70,22 +70,22 @@ public sealed class LocalServices : INativeServices
     public Task<LeaderboardPage> GetFriendRanks(string leaderboardId, CancellationToken token) =>
         Task.FromException<LeaderboardPage>(new NativePlatform.NotSupportedOnPlatformException());
 
-    /// <summary>The player knows of it, and need not be told again.</summary>
+    /// <summary>Called when the player knows of the loss, so that they aren't told again.</summary>
     public void AcceptLoss()
     {
         if (IsEmpty) Preferences.Remove(KnownKey);
     }
 
-    /// <summary>All of it, for a backup.</summary>
+    /// <summary>All achievements and results, for a backup.</summary>
     public byte[] Export() => IsEmpty ? [] : Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(file.Content));
 
-    /// <summary>Adds what a backup has and the player lacks. It takes nothing away from him.</summary>
-    /// <param name="lowerIsBetter">On the board of this id.</param>
+    /// <summary>Adds what a backup has and the player lacks. It takes nothing away from them.</summary>
+    /// <param name="lowerIsBetter">Whether lower scores are better on the board with this id.</param>
     /// <exception cref="JsonException">The backup is damaged.</exception>
     public void Add(byte[] exported, Func<string, bool> lowerIsBetter)
     {
         var added = JsonConvert.DeserializeObject<Records>(Encoding.UTF8.GetString(exported));
-        if (added is null || !IsWhole(added)) throw new JsonException("Something is missing.");
+        if (added is null || !IsWhole(added)) throw new JsonException("Part of the data is missing.");
         Change(records =>
         {
             foreach (var (id, progress) in added.Achievements) Raise(records, id, progress);

@@ -9,7 +9,7 @@ public class NativePlatform(INativeServices services)
 {
     public NativePlatform() : this(new LocalServices()) { }
 
-    /// <summary>For platforms without an achievements screen of their own: the game shows one.</summary>
+    /// <summary>Raised to make the game show an achievements screen, on platforms without one of their own.</summary>
     public event Action? AchievementsRequested;
 
     public INativeServices Services => services;
@@ -19,7 +19,7 @@ public class NativePlatform(INativeServices services)
     public int LeaderboardIndexBase => services.LeaderboardIndexBase;
     public bool SupportsLeaderboardPagination => services.SupportsLeaderboardPagination;
 
-    /// <param name="makeLoginAttempt">Without it the task waits until the player signs in, where that is possible at all.</param>
+    /// <param name="makeLoginAttempt">If false, the task waits until the player signs in, where that is possible at all.</param>
     /// <returns>Whether the player is signed in.</returns>
     public async Task<bool> LoginCheck(bool makeLoginAttempt)
     {

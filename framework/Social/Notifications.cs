@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Push notices. No service sends any to the desktop.</summary>
+/// <summary>Push notifications. No service sends any to the desktop.</summary>
 public sealed class Notifications : INotificationsRawListener
 {
     public bool IsAvailable => false;

@@ -80,7 +80,7 @@ public sealed class FileSystemStorage : IBatchStorage
         {
             string target = GetPathFromStorageKey(destination);
             bool targetExists = File.Exists(target);
-            if (targetExists && !overwrite) throw new IOException($"'{destination}' exists already.");
+            if (targetExists && !overwrite) throw new IOException($"'{destination}' already exists.");
             if (File.Exists(GetPathFromStorageKey(source)))
             {
                 if (!IO.Directory.Exists(IOPath.GetDirectoryName(target)!)) throw new DirectoryNotFoundException($"There is no folder for '{destination}'.");
@@ -126,7 +126,7 @@ public sealed class FileSystemStorage : IBatchStorage
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException && IsMissing(key)) { return 0; }
     }
 
-    /// <exception cref="IOException">Its disk is away, so nobody can tell.</exception>
+    /// <exception cref="IOException">The disk is disconnected, so there is no way to tell.</exception>
     public bool Exists(StorageKey key) => Find(key) is { Exists: true, Length: > 0 };
 
     public void Delete(StorageKey key)
@@ -145,7 +145,7 @@ public sealed class FileSystemStorage : IBatchStorage
     public void Save() { }
     public void Close() { }
 
-    /// <exception cref="IOException">Something can't be read, or its disk is away.</exception>
+    /// <exception cref="IOException">An entry can't be read, or the disk is disconnected.</exception>
     public Dictionary<StorageKey, byte[]> Backup() => GetKeys().ToDictionary(key => key, Read);
 
     public void Restore(Dictionary<StorageKey, byte[]> backup)
@@ -157,7 +157,7 @@ public sealed class FileSystemStorage : IBatchStorage
                 RollbackRecord.Apply(this, ListRestored(backup), new BytesWriter());
                 return;
             }
-            catch (IOException exception) when (exception is not HeldFileException) // for which to wait is the caller's business
+            catch (IOException exception) when (exception is not HeldFileException) // waiting for the other program is up to the caller
             {
                 EngineLog.Exception(exception);
                 if (triesLeft < 2) throw;
@@ -165,7 +165,7 @@ public sealed class FileSystemStorage : IBatchStorage
         }
     }
 
-    /// <summary>The storage must stay unchanged while this sequence is walked.</summary>
+    /// <summary>The storage must stay unchanged while this sequence is enumerated.</summary>
     public IEnumerable<StorageKey> GetKeys() => keys.Where(Exists);
 
     public IEnumerable<StorageKey> GetKeys(StorageKey startKey) => keys.Where(key => key.HasPrefix(startKey) && Exists(key));
@@ -193,7 +193,7 @@ public sealed class FileSystemStorage : IBatchStorage
         try
         {
             Directory.CreateDirectory(IOPath.GetDirectoryName(place)!);
-            Directory.Move(path, place); // never a copy, as in PutBeside
+            Directory.Move(path, place); // never makes a copy, as in PutBeside
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -206,7 +206,7 @@ public sealed class FileSystemStorage : IBatchStorage
     private static HashSet<StorageKey> GetAllKeysOnFileSystem(string folder)
     {
         char[] separators = [IOPath.DirectorySeparatorChar, IOPath.AltDirectorySeparatorChar];
-        // One that can't be listed itself is no empty storage, and neither is one whose files can't be looked at.
+        // A folder that can't be listed is not an empty storage, and neither is one whose files can't be examined.
         _ = Directory.GetFileSystemEntries(folder);
         _ = File.GetLastWriteTimeUtc(IOPath.Combine(folder, RowList.Key.Name));
         return Directory.GetFiles(folder, "*", allThatCanBeListed)
@@ -217,7 +217,7 @@ public sealed class FileSystemStorage : IBatchStorage
             .ToHashSet();
     }
 
-    /// <summary>What the backup holds, and the end of everything else.</summary>
+    /// <summary>The entries of the backup, and null for all others, which are deleted.</summary>
     private IEnumerable<(StorageKey, byte[]?)> ListRestored(Dictionary<StorageKey, byte[]> backup)
     {
         foreach (var (key, bytes) in backup) yield return (key, bytes);
@@ -233,8 +233,8 @@ public sealed class FileSystemStorage : IBatchStorage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }
 
-    // A disk that goes away, if only for a moment, takes all files out of sight. So whatever seems to be missing is looked for
-    // once more when its disk is known to be there.
+    // If the disk disappears, even for a moment, all its files seem to be missing. So a missing file is looked for again once the disk is known to be
+    // there.
     private FileInfo Find(StorageKey key)
     {
         var file = new FileInfo(GetPathFromStorageKey(key));

@@ -5,12 +5,12 @@ namespace JUXFramework;
 /// <summary>A storage that handles many entries faster together than one by one.</summary>
 internal interface IBatchStorage : IStorage
 {
-    /// <summary>Whether its disk is there. If not, entries look as if they were gone.</summary>
+    /// <summary>Whether the storage's disk is connected. If not, all entries seem to be gone.</summary>
     bool IsInPlace { get; }
 
     /// <summary>
-    /// Stores what comes after each change, in order, and makes it durable. May fail half way; what needs room on the disk comes
-    /// before the first visible change. Only for a change whose <see cref="RollbackRecord"/> is stored.
+    /// Stores the new contents of each change, in order, and makes them durable. This may fail half way, but everything that needs room on the disk
+    /// is done before the first visible change. Only for a change whose <see cref="RollbackRecord"/> is stored.
     /// </summary>
     void Apply(IReadOnlyList<StorageChange> changes);
 
@@ -18,7 +18,7 @@ internal interface IBatchStorage : IStorage
     IEnumerable<StorageKey> GetKnownKeys();
 
     /// <summary>
-    /// All entries at and below a key, read by several threads while the caller works on the first. No bytes where reading failed:
+    /// All entries at and below a key, read by several threads while the caller works on the first. The bytes are null where reading failed;
     /// <see cref="IStorage.Read(StorageKey)"/> tells why.
     /// </summary>
     IEnumerable<(StorageKey Key, byte[]? Bytes)> ReadAll(StorageKey prefix);

@@ -12,17 +12,17 @@ public interface IStorage
 {
     bool IsCreated { get; }
 
-    /// <summary>Replaces any earlier entry. The array is the caller's again afterwards.</summary>
+    /// <summary>Replaces any earlier entry. The caller may reuse the array afterwards.</summary>
     void Write(StorageKey path, byte[] bytes, int offset, int count);
 
-    /// <summary>Leaves the destination holding what the source holds, which may be nothing.</summary>
+    /// <summary>Copies an entry. If the source doesn't exist, neither does the destination afterwards.</summary>
     void Copy(StorageKey source, StorageKey destination, bool overwrite);
     void Rename(StorageKey source, StorageKey destination, bool overwrite);
 
-    /// <summary>Nothing or an empty array when there is no such entry.</summary>
+    /// <summary>The bytes of an entry; null or an empty array when there is no such entry.</summary>
     byte[]? Read(StorageKey path);
 
-    /// <summary>Reads into the start of the buffer, which is replaced when it is too short, and gives the number of bytes.</summary>
+    /// <summary>Reads into the start of the buffer, which is replaced when it is too short, and returns the number of bytes.</summary>
     int Read(StorageKey path, ref byte[] buffer);
 
     bool Exists(StorageKey path);

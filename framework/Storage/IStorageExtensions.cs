@@ -6,11 +6,11 @@ public static class IStorageExtensions
 {
     public static void Write(this IStorage storage, StorageKey path, byte[] bytes) => storage.Write(path, bytes, 0, bytes.Length);
 
-    /// <summary>Files that have lost all their bytes. The storage takes them for no entries, and lists them nowhere else.</summary>
+    /// <summary>The keys of files that have lost all their bytes. The storage doesn't count these as entries, nor list them anywhere else.</summary>
     public static StorageKey[] GetEmptyKeys(this IStorage storage) => storage is FileSystemStorage files ? files.FindEmptyFiles() : [];
 
-    /// <summary>Entries that are there, but can't be read.</summary>
-    /// <param name="isMeant">Looks only at these.</param>
+    /// <summary>The keys of entries that exist but can't be read.</summary>
+    /// <param name="isMeant">Selects the keys to check.</param>
     public static StorageKey[] GetUnreadableKeys(this IStorage storage, Func<StorageKey, bool> isMeant) =>
         storage is FileSystemStorage files ? files.FindUnreadable(isMeant) : [];
 
@@ -18,9 +18,9 @@ public static class IStorageExtensions
     public static StorageKey[] GetClosedFolders(this IStorage storage) => storage is FileSystemStorage files ? files.FindClosedFolders() : [];
 
     /// <summary>
-    /// Takes an entry or a folder that can't be read out of the storage, as it is. It goes to the same place in another folder, or stays beside its
-    /// own where that is on another disk.
+    /// Moves an unreadable entry or folder out of the storage, unchanged. It goes to the same place in another folder or, if that is on another disk,
+    /// stays next to its old place.
     /// </summary>
-    /// <returns>Where it is now.</returns>
+    /// <returns>Its new path.</returns>
     public static string PutAside(this IStorage storage, StorageKey unreadable, string folder) => ((FileSystemStorage)storage).PutAside(unreadable, folder);
 }

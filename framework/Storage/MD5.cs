@@ -3,7 +3,7 @@ using System.IO;
 
 namespace JUXFramework;
 
-/// <summary>MD5 digests as hexadecimal text. They tell damage, not forgery.</summary>
+/// <summary>MD5 digests as hexadecimal text. They reveal damage, not forgery.</summary>
 public static class MD5
 {
     public static string GetHash(byte[] bytes, bool uppercase = false)
@@ -18,7 +18,7 @@ public static class MD5
         return ToText(System.Security.Cryptography.MD5.HashData(bytes.AsSpan(offset, count)), uppercase);
     }
 
-    /// <summary>From the stream's present position to its end.</summary>
+    /// <summary>The digest of a stream from its current position to its end.</summary>
     public static string GetHash(Stream stream, bool uppercase = false)
     {
         ArgumentNullException.ThrowIfNull(stream);

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A storage that lives in memory only. Key listings are snapshots, so it may change while one is walked.</summary>
+/// <summary>A storage that lives in memory only. Key listings are snapshots, so it may change while one is enumerated.</summary>
 public class MemoryStorage : IStorage
 {
     internal const string OverwriteRefused = "Overwrite not allowed.";

@@ -7,18 +7,20 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Changes many entries of a storage all or not at all. Before the first of them changes, a record of all previous contents is
-/// stored; it goes when the last one is done. A record that outlives the program is played back at the next start.
+/// Changes many entries of a storage all or not at all. Before the first of them changes, a record of all previous contents is stored; it is deleted
+/// when the last one is done. A record that outlives the program is played back at the next start.
 /// </summary>
 internal static class RollbackRecord
 {
     public const string ROLLBACK_PREPEND = "rollback.";
 
-    // Storages where a failed change could not be taken back: their records must be played back before anything else is stored.
+    // Storages in which a failed change could not be undone: their records must be played back before anything else is stored.
     private static readonly ConditionalWeakTable<IStorage, object> unrepaired = [];
 
-    /// <summary>Stores the entries, or throws and leaves everything as it was. Those that are stored so already stay untouched.</summary>
-    /// <param name="entries">Each key once, none where an entry goes. Asked for when the storage is known to be in order.</param>
+    /// <summary>Stores the entries, or throws and leaves everything as it was. Those already stored with the same contents stay untouched.</summary>
+    /// <param name="entries">
+    /// The new contents, each key once; null for an entry to be deleted. Only enumerated once the storage is known to be in order.
+    /// </param>
     /// <param name="writer">Reused for the record.</param>
     public static void Apply(IStorage storage, IEnumerable<(StorageKey Key, byte[]? After)> entries, BytesWriter writer)
     {
@@ -38,7 +40,7 @@ internal static class RollbackRecord
         }
         catch (Exception exception) when (isStored && IsGone(storage, record))
         {
-            // The change stands: without its record, taking it back could be cut off half way.
+            // The change stands: without its record, undoing it could be interrupted half way.
             EngineLog.Exception(exception);
         }
         catch
@@ -58,13 +60,13 @@ internal static class RollbackRecord
         }
     }
 
-    /// <summary>Takes back a change that had failed and could not be taken back at the time. To be called before the storage is used.</summary>
+    /// <summary>Undoes a failed change that could not be undone at the time. Call this before using the storage.</summary>
     public static void RepairFailure(IStorage storage)
     {
         if (unrepaired.TryGetValue(storage, out _)) Repair(storage);
     }
 
-    /// <summary>Plays back every sound record and drops the others. Being interrupted does no harm: the next start does it again.</summary>
+    /// <summary>Plays back every intact record and drops the others. Being interrupted does no harm: the next start does it again.</summary>
     public static void Repair(IStorage storage)
     {
         IEnumerable<StorageKey> keys = storage is IBatchStorage batch ? batch.GetKnownKeys() : storage.GetKeys();
@@ -109,7 +111,7 @@ internal static class RollbackRecord
     private static void PutBack(IStorage storage, IReadOnlyList<StorageChange> changes)
     {
         Store(storage, ListChanges(storage, changes.Select(change => (change.Key, change.Before))));
-        // An empty file passes for no entry, but the next load would take it for one that has lost its contents.
+        // An empty file doesn't count as an entry, but the next load would take it for one that has lost its contents.
         HashSet<StorageKey> added = [.. changes.Where(change => change.Before is null).Select(change => change.Key)];
         foreach (StorageKey key in storage.GetEmptyKeys().Where(added.Contains)) storage.Delete(key);
     }

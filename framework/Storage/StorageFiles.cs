@@ -15,37 +15,37 @@ using IOPath = System.IO.Path;
 namespace JUXFramework;
 
 /// <summary>
-/// The file work under <see cref="FileSystemStorage"/> and backups. New contents go to a work folder, reach the disk there and then take the old
-/// file's place in one move. Only where another program has the old file open, and a <see cref="RollbackRecord"/> can take the change back, they
-/// are written into it. Single steps are virtual so that tests can let any of them fail.
+/// The file operations behind <see cref="FileSystemStorage"/> and backups. New contents go to a work folder, reach the disk there and then replace
+/// the old file in one move. They are written into the old file only if another program has it open and a <see cref="RollbackRecord"/> can undo the
+/// change. Single steps are virtual so that tests can make any of them fail.
 /// </summary>
 internal class StorageFiles
 {
     // Inside the storage, which may be a link to another disk: between two disks a move is a copy, and that can end half way.
     private const string WorkFolder = ".work", NewEnd = ".new";
-    private const string AsideEnd = ".unreadable"; // of what is no entry any more
+    private const string AsideEnd = ".unreadable"; // the ending of files that are no longer entries
 
-    // What we open, others may open too, or they would miss something because of us.
+    // Other programs may open the files that we have open, or they would miss something because of us.
     private const FileShare Everything = FileShare.ReadWrite | FileShare.Delete;
 
     private static readonly EnumerationOptions whereRowsLie = new() { RecurseSubdirectories = true, MaxRecursionDepth = 1, AttributesToSkip = 0 };
     private static readonly TimeSpan longestWrite = TimeSpan.FromDays(1); // far longer than any, since two computers' clocks may differ
 
-    // Kept until the program ends, also when it is killed: a second copy of the game must not write into the same saves.
+    // Kept until the program ends, even if it is killed: a second copy of the game must not write into the same saves.
     private static readonly ConcurrentDictionary<string, FileStream> locks = new();
 
     private static readonly string run = Guid.NewGuid().ToString("N");
     private static int lastNumber;
 
     private readonly string folder, workFolder;
-    private readonly string mark; // a file without contents, by which the storage is known again
+    private readonly string mark; // an empty file by which the storage is recognised
     private readonly string? disk;
 
-    // What lay here at the start, as long as nothing of this run does and others may have brought saves since: nobody could be kept out, nothing could
-    // be written, or there was no game yet.
+    // The rows found here at the start. Kept while this run has stored none and others may have brought saves since: they could not be locked out,
+    // nothing could be written, or there was no game yet.
     private Dictionary<string, (string Look, UInt128? Sum)>? rowsAtStart;
 
-    // That of the change under way. While it is open here, nobody else can keep it from going.
+    // The record of the change in progress. While it is open here, nobody else can prevent its deletion.
     private SafeFileHandle? record;
     private string recordPath = "";
 
@@ -56,7 +56,7 @@ internal class StorageFiles
         workFolder = IOPath.Combine(this.folder, WorkFolder);
         mark = IOPath.Combine(workFolder, run + NewEnd);
         try { Directory.CreateDirectory(this.folder); }
-        catch (IOException) when (!isShared && IsSurelyAbsent()) { } // what follows tells
+        catch (IOException) when (!isShared && IsSurelyAbsent()) { } // the next steps find out what is possible
         bool isLocked = isShared || LockOut(triesLeft: 20);
         disk = FindDisk();
         bool isWritable = TidyUp(isShared);
@@ -65,19 +65,19 @@ internal class StorageFiles
     }
 
     /// <summary>
-    /// Whether the storage is still where it was opened. Its disk may have gone since, and have left an empty folder in its place. One that somebody
-    /// has cleared is in place.
+    /// Whether the storage is still where it was opened. Its disk may have been disconnected since, leaving an empty folder in its place. A storage
+    /// that somebody has cleared is still in place.
     /// </summary>
     public bool IsInPlace => File.Exists(mark) || FindDisk() == disk;
 
-    /// <summary>Whether a path belongs to no entry: the storage works there, or it was left beside its place.</summary>
+    /// <summary>Whether a path is not that of an entry: it lies in the work folder, or was put aside as unreadable.</summary>
     public static bool IsNoEntry(string[] path) => path[0] == WorkFolder || Array.Exists(path, element => element.EndsWith(AsideEnd, StringComparison.Ordinal));
 
-    /// <summary>Those in the storage whose contents can't be listed.</summary>
+    /// <summary>The folders in the storage whose contents can't be listed.</summary>
     public IEnumerable<string> FindClosedFolders() => !Directory.Exists(folder) ? [] : Directory.GetDirectories(folder)
         .Where(place => !IsNoEntry([IOPath.GetFileName(place)]) && IsUnreadable(() => List(place)));
 
-    /// <summary>Whether something can't be read for good, and not only because its disk is away.</summary>
+    /// <summary>Whether something is permanently unreadable, and not just because its disk is disconnected.</summary>
     public bool IsUnreadable(Action read)
     {
         try
@@ -91,13 +91,13 @@ internal class StorageFiles
         }
     }
 
-    /// <summary>Makes way for an entry. What lies there, file or folder, stays beside its place as it is.</summary>
-    /// <returns>Where it lies now.</returns>
+    /// <summary>Makes way for an entry. The file or folder in its place is renamed and stays next to it, unchanged.</summary>
+    /// <returns>Its new path.</returns>
     public static string PutBeside(string path)
     {
         string place = path + AsideEnd;
         for (int i = 2; IOPath.Exists(place); i++) place = $"{path}-{i}{AsideEnd}";
-        // Also of a file: unlike its own move, this one never makes a copy, for which it would have to be read.
+        // This also works for files. Unlike File.Move, it never makes a copy, for which the file would have to be read.
         HeldFile.Do(path, () => Directory.Move(path, place));
         return place;
     }
@@ -116,7 +116,7 @@ internal class StorageFiles
         return bytes;
     }
 
-    /// <summary>Replaces one file and sees to it that the new contents outlive a power cut.</summary>
+    /// <summary>Replaces one file and makes sure that the new contents survive a power cut.</summary>
     public void Replace(string path, ReadOnlyMemory<byte> bytes)
     {
         WaitForHolders([path]);
@@ -131,7 +131,8 @@ internal class StorageFiles
     }
 
     /// <summary>
-    /// Writes the record by which a change can be taken back. A part of one is no record, so it needs no move, for which it would have to be closed.
+    /// Writes the record with which a change can be undone. An incomplete record doesn't count as one, so it needs no move, for which it would have
+    /// to be closed.
     /// </summary>
     public void WriteRecord(string path, ReadOnlySpan<byte> bytes)
     {
@@ -147,8 +148,8 @@ internal class StorageFiles
         FlushFolder(folder);
     }
 
-    /// <summary>Waits until nobody keeps the files from being changed: better now than half way through a change.</summary>
-    /// <exception cref="HeldFileException">Somebody still does.</exception>
+    /// <summary>Waits until no other program prevents the files from being changed: better now than half way through a change.</summary>
+    /// <exception cref="HeldFileException">Another program still does.</exception>
     public virtual void WaitForHolders(IEnumerable<string> paths)
     {
         if (!OperatingSystem.IsWindows()) return;
@@ -163,10 +164,10 @@ internal class StorageFiles
             HeldFile.Unmark(path);
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, Everything).Dispose();
         }
-        catch (UnauthorizedAccessException) { } // no holder causes that; who may not write into a file may be allowed to replace it
+        catch (UnauthorizedAccessException) { } // not from a holder; a file that we can't write to may still be replaceable
     }
 
-    /// <summary>Replaces several files of one folder, in this order. They are read again before the first of them takes its place.</summary>
+    /// <summary>Replaces several files of one folder, in this order. The new files are read back before the first of them takes its place.</summary>
     public void ReplaceAll(IReadOnlyList<(string Path, byte[] Bytes)> contents)
     {
         string[] staged = Stage([.. contents.Select(content => (ReadOnlyMemory<byte>)content.Bytes)]);
@@ -174,7 +175,7 @@ internal class StorageFiles
         {
             for (int i = 0; i < staged.Length; i++)
                 if (!File.ReadAllBytes(staged[i]).AsSpan().SequenceEqual(contents[i].Bytes))
-                    throw new IOException($"The disk of \"{folder}\" has damaged a new file.");
+                    throw new IOException($"The disk of \"{folder}\" damaged a new file while writing it.");
             for (int i = 0; i < staged.Length; i++) Publish(staged[i], contents[i].Path);
         }
         catch
@@ -185,14 +186,14 @@ internal class StorageFiles
         FlushFolder(IOPath.GetDirectoryName(contents[0].Path)!);
     }
 
-    /// <summary>Writes contents that nobody sees yet, all or none, and gives their places. They outlive a power cut.</summary>
+    /// <summary>Writes contents to the work folder, all or none, and returns their paths. They survive a power cut.</summary>
     public string[] Stage(params IReadOnlyList<ReadOnlyMemory<byte>> contents)
     {
         MindOthers();
         CheckPlace();
         if (!File.Exists(mark)) MakeMark();
         string[] staged = [.. contents.Select(_ => NewWorkFile())];
-        var files = new List<SafeFileHandle>(); // open until they are on the disk: somebody else might not let us in again
+        var files = new List<SafeFileHandle>(); // open until they are on the disk: another program might keep us from reopening them
         try
         {
             for (int i = 0; i < staged.Length; i++)
@@ -214,9 +215,9 @@ internal class StorageFiles
         finally { files.ForEach(file => file.Dispose()); }
     }
 
-    /// <summary>Puts a staged file into its place; whoever looks sees the old contents or the new, nothing between.</summary>
+    /// <summary>Moves a staged file into its place. Readers see either the old contents or the new, nothing in between.</summary>
     /// <param name="recorded">
-    /// The same contents, if there is a record by which the change can be taken back. Where somebody holds the old file, they are written into it.
+    /// The same contents, if there is a record with which the change can be undone. If another program holds the old file, they are written into it.
     /// </param>
     public void Publish(string staged, string path, byte[]? recorded = null)
     {
@@ -229,7 +230,7 @@ internal class StorageFiles
         if (rowsAtStart is not null && IsRow(path)) rowsAtStart = null;
     }
 
-    /// <summary>Deletes an entry's file. One that somebody holds stays behind without contents, which makes it no entry.</summary>
+    /// <summary>Deletes an entry's file. One that another program holds is emptied instead, so that it no longer counts as an entry.</summary>
     public void Delete(string path)
     {
         MindOthers();
@@ -240,7 +241,7 @@ internal class StorageFiles
         record = null;
     }
 
-    /// <summary>Sees to it that names made, replaced or deleted in a folder outlive a power cut.</summary>
+    /// <summary>Makes sure that files created, replaced or deleted in a folder stay so after a power cut.</summary>
     public virtual void FlushFolder(string folder) => Disk.FlushFolder(folder);
 
     protected virtual void List(string folder) => Directory.GetFileSystemEntries(folder);
@@ -251,7 +252,7 @@ internal class StorageFiles
 
     protected virtual void Move(string staged, string path) => File.Move(staged, path, overwrite: true);
 
-    // Windows may keep the name of a deleted file until the last program has closed it, and no new file can have it so long.
+    // Windows may keep the name of a deleted file until the last program has closed it, and until then no new file can have it.
     protected virtual void Remove(string path)
     {
         if (!OperatingSystem.IsWindows())
@@ -265,14 +266,14 @@ internal class StorageFiles
     }
 
     /// <summary>
-    /// To be called before anything changes. Another copy of the game may have come, or have gone again, and old saves may have been copied here or
-    /// unlocked. They stay as they are.
+    /// Call this before changing anything. Another copy of the game may have been started, or have ended again, and old saves may have been copied
+    /// here or unlocked. They must stay as they are.
     /// </summary>
     /// <exception cref="StorageInUseException">Another copy is running.</exception>
-    /// <exception cref="StorageChangedException">There are others' saves.</exception>
+    /// <exception cref="StorageChangedException">There are somebody else's saves.</exception>
     public void MindOthers()
     {
-        if (rowsAtStart is null || record is not null) return; // amid a change it is too late: what has begun must end, or be taken back
+        if (rowsAtStart is null || record is not null) return; // during a change it is too late: it must be completed or undone
         CheckRows();
         CheckPlace();
         if (!File.Exists(mark)) MakeMark();
@@ -280,10 +281,10 @@ internal class StorageFiles
         CheckRows();
     }
 
-    /// <exception cref="IOException">The disk is away.</exception>
+    /// <exception cref="IOException">The disk is disconnected.</exception>
     public void CheckPlace()
     {
-        if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is away.");
+        if (!IsInPlace) throw new IOException($"The disk of \"{folder}\" is disconnected.");
     }
 
     private string NewWorkFile() =>
@@ -310,14 +311,14 @@ internal class StorageFiles
         }
     }
 
-    private static void MakeWay(string path) => EngineLog.Warning($"Something else has the place of a saved record. It lies beside it now: \"{PutBeside(path)}\".");
+    private static void MakeWay(string path) => EngineLog.Warning($"Something else was in the place of a saved record. It was renamed to \"{PutBeside(path)}\".");
 
     private void Overwrite(string path, ReadOnlySpan<byte> bytes)
     {
         if (path == recordPath && record is not null) Fill(record, bytes);
         else
         {
-            Directory.CreateDirectory(IOPath.GetDirectoryName(path)!); // of a first row: held, its file keeps the move from asking for one
+            Directory.CreateDirectory(IOPath.GetDirectoryName(path)!); // may be missing for a first row: moving a held file does not reveal that
             using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, Everything);
             Fill(file, bytes);
         }
@@ -325,14 +326,15 @@ internal class StorageFiles
 
     private void Fill(SafeFileHandle file, ReadOnlySpan<byte> bytes)
     {
-        RandomAccess.SetLength(file, bytes.Length); // takes the room that it needs, or fails
+        RandomAccess.SetLength(file, bytes.Length); // reserves the room that it needs, or fails
         if (bytes.Length > 0) Write(file, bytes);
         Flush(file);
     }
 
     private static SafeFileHandle Create(string path) => File.OpenHandle(path, FileMode.Create, FileAccess.ReadWrite, Everything);
 
-    // Beside the storage, where the lock stays when somebody clears it. And in it, since links of two data folders may lead there.
+    // One lock is next to the storage, where it stays if somebody clears the storage. The other is inside it, since links from two data folders may
+    // lead there.
     private bool LockOut(int triesLeft) => TryLock(folder + ".work", triesLeft) | TryLock(workFolder, triesLeft);
 
     private bool TryLock(string place, int triesLeft)
@@ -344,7 +346,7 @@ internal class StorageFiles
         }
         catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not StorageInUseException)
         {
-            EngineLog.Warning($"Nobody can be kept out of \"{folder}\": {exception.Message}"); // where nobody can write, nobody has to be
+            EngineLog.Warning($"\"{folder}\" can't be locked against other copies of the game: {exception.Message}"); // if nobody can write there, nobody has to be
             return false;
         }
     }
@@ -354,7 +356,8 @@ internal class StorageFiles
         if (!FindRowsAndClosedFolders().All(IsAsAtStart)) throw new StorageChangedException(folder);
     }
 
-    // Its contents tell, since a program that copies or synchronises saves may change their times. What can't be read must at least look the same.
+    // Compares the contents, since a program that copies or synchronises saves may change their times. A row that can't be read must at least have
+    // the same size and time.
     private bool IsAsAtStart(string row)
     {
         if (!rowsAtStart!.TryGetValue(row, out var former)) return false;
@@ -366,7 +369,7 @@ internal class StorageFiles
         return LookOf(row) == former.Look;
     }
 
-    // A folder that can't be looked into may be full of them: another user may have copied it here.
+    // A folder that can't be listed may be full of rows: another user may have copied it here.
     private IEnumerable<string> FindRowsAndClosedFolders() => FindRows().Concat(FindClosedFolders());
 
     private IEnumerable<string> FindRows() => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*", whereRowsLie).Where(IsRow) : [];
@@ -388,7 +391,7 @@ internal class StorageFiles
     private static UInt128? TrySumUp(string row)
     {
         try { return SumUp(row); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // it may be read some day
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // it may become readable later
     }
 
     private static void Lock(string place, int triesLeft)
@@ -409,23 +412,23 @@ internal class StorageFiles
 
     private static FileStream OpenLock(string path)
     {
-        // On Windows, who copies the whole folder must be able to read it. It is closed to a second writer all the same.
+        // On Windows, a program that copies the whole folder must be able to read the lock file. A second writer is still kept out.
         FileShare others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         HeldFile.Unmark(path);
         try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, others); }
         catch (UnauthorizedAccessException) when (File.Exists(path))
         {
-            try { return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); } // another user's, which can be held as well
+            try { return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None); } // another user's file, which can be held as well
             catch (UnauthorizedAccessException)
             {
-                // One that its owner keeps to himself. At least this player's own copies of the game keep each other out.
+                // The file's owner doesn't share it. At least this player's own copies of the game keep each other out.
                 return new FileStream(path + ".own", FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
             }
         }
     }
 
-    // On a read-only disk a new player has nothing that he could miss. But what can't be looked at may hold saves, and so may a link that leads nowhere.
-    // Of a disk that is not connected, only the rights to make its folder are missing: that is no such case.
+    // On a read-only disk, a new player has no saves to miss. But a folder that can't be examined may contain some, and so may a link that leads
+    // nowhere. A disconnected disk doesn't get here: its folder can't be created for lack of rights, which is another type of error.
     private bool IsSurelyAbsent()
     {
         try
@@ -436,7 +439,9 @@ internal class StorageFiles
         catch (Exception exception) { return exception is FileNotFoundException or DirectoryNotFoundException && FindDisk() != ""; }
     }
 
-    /// <returns>That of the nearest folder that is there, or no disk's name if there is none: a link may lead nowhere, and a whole drive may go.</returns>
+    /// <returns>
+    /// The disk of the nearest folder that exists; empty if there is none, since a link may lead nowhere and a whole drive may disappear.
+    /// </returns>
     private string? FindDisk()
     {
         for (string? place = folder; place is not null; place = IOPath.GetDirectoryName(place))
@@ -447,8 +452,8 @@ internal class StorageFiles
         return "";
     }
 
-    // Without its work folder nothing can be written, and that is as it should be while the disk is away: what went into the empty folder that is
-    // left in its place would be out of sight when it comes back. So neither is made there.
+    // Without its work folder nothing can be written, which is right while the disk is disconnected: anything written to the empty folder in its
+    // place would be hidden once the disk is back. So neither the work folder nor the mark is left there.
     private void MakeMark()
     {
         Directory.CreateDirectory(workFolder);
@@ -459,8 +464,8 @@ internal class StorageFiles
         CheckPlace();
     }
 
-    // What earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Where nothing can be written,
-    // the saves can still be read. Tells whether something can.
+    // Deletes what earlier runs have left behind; in a shared folder, another copy of the game may be writing at this moment. Returns whether
+    // anything can be written here. If not, the saves can still be read.
     private bool TidyUp(bool isShared)
     {
         try

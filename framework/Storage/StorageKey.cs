@@ -22,7 +22,7 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
         this.path = [.. path!];
     }
 
-    /// <summary>The same for what is no key yet.</summary>
+    /// <summary>Whether every system accepts the elements as a path that stays below its folder.</summary>
     public static bool IsPlainPath(string[] path) => Array.TrueForAll(path, element => element.Length > 0 && ElementIsValid(element));
 
     public static StorageKey FromFullPath(string path)
@@ -36,7 +36,7 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
     public int Length => path.Length;
     public StorageKey? Parent => path.Length < 2 ? null : new StorageKey(path[..^1]);
 
-    /// <summary>Whether every system takes it as a path that stays below its folder. To be asked of keys that come from elsewhere.</summary>
+    /// <summary>Whether every system accepts the key as a path that stays below its folder. Check this for keys that come from elsewhere.</summary>
     public bool IsPlain => IsPlainPath(path);
 
     /// <summary>The key's own array: read it, never change it.</summary>
@@ -44,7 +44,7 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
 
     public override string ToString() => string.Join('/', path);
 
-    // These look at the joined text, so "FOZ.Pa" begins "FOZ.Parts/7". HasPrefix compares whole elements.
+    // These look at the joined text, so "FOZ.Parts/7" starts with "FOZ.Pa". HasPrefix compares whole elements.
     public bool StartsWith(string startsWith, string seperator) => string.Join(seperator, path).StartsWith(startsWith, StringComparison.Ordinal);
     public bool Contains(string contains, string seperator) => string.Join(seperator, path).Contains(contains, StringComparison.Ordinal);
     public bool EndsWith(string endsWith, string seperator) => string.Join(seperator, path).EndsWith(endsWith, StringComparison.Ordinal);
@@ -86,7 +86,7 @@ public sealed class StorageKey : IEnumerable<string>, IEquatable<StorageKey>
         if (path.Length == 0) throw new ArgumentException("Cannot be an empty enumerable.", nameof(path));
     }
 
-    /// <summary>Whether every system takes the element as a file name.</summary>
+    /// <summary>Whether every system accepts the element as a file name.</summary>
     private static bool ElementIsValid(string element)
     {
         foreach (char c in element)

@@ -23,14 +23,14 @@ public struct DeformData
         (start, end) = (point - half, point + half);
     }
 
-    /// <summary>From the start of one to the end of the other: powers add up, the rest is the mean.</summary>
+    /// <summary>Combines two presses, from the start of one to the end of the other. Powers add up; the rest is averaged.</summary>
     public static DeformData operator +(DeformData a, DeformData b)
     {
         var sum = new DeformData((a.point + b.point) / 2f, (a.down + b.down) / 2f, a.AsImpact() + b.AsImpact());
         return sum with { start = a.start, end = b.end };
     }
 
-    /// <summary>0 to 1 under the tyre, 1 to 2 across the ring.</summary>
+    /// <summary>Scales a distance: 0 to 1 is under the tyre, 1 to 2 across the ring.</summary>
     internal readonly float Normalize(float distance) => distance < downRadius ? distance / downRadius : 1f + (distance - downRadius) / upWidth;
 
     private readonly ImpactData AsImpact() => new(0f, forward, downRadius, upWidth, length, deformPower, displacePower);

@@ -7,13 +7,11 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Mud with halved edges, for ruts with smooth walls whichever way they run. The points that there were keep their numbers, by which the
-/// ground that wheels stand on finds its mud; and the border stays as it is, where firm ground joins on. In the largest pits, the shallowest
-/// mud stays coarse too.
+/// A mesh of mud with halved edges, for ruts with smooth walls whichever way they run. The original points keep their numbers, by which the ground
+/// that wheels stand on finds its mud. The border, where firm ground joins on, is not halved, and neither is the shallowest mud in the largest pits.
 /// </summary>
 /// <remarks>
-/// As long as nobody has touched a triangle, it looks the same whole as in four pieces, and is drawn whole: without a graphics card each
-/// piece costs.
+/// An untouched triangle looks the same whole as in four pieces, and is drawn whole: without a graphics card, each piece costs time.
 /// </remarks>
 public sealed class FineMud
 {
@@ -22,7 +20,7 @@ public sealed class FineMud
     private readonly int[] corners; // of the coarse triangles
     private readonly int[] middles; // for each corner, the point halfway to the next one, or -1
     private readonly bool[] isTouched, isDrawn; // for each point; only middles are left out of the picture
-    private readonly int[] drawn; // with zeros at the end, where there may be more one day
+    private readonly int[] drawn; // with zeros at the end, as room for more triangles
     private bool hasChanged = true;
 
     public FineMud(Mesh coarse)
@@ -61,10 +59,10 @@ public sealed class FineMud
         T[] WithMiddles<T>(T[] values, Func<T, T, T> middle) => [.. values, .. ends.Select(edge => middle(values[edge.A], values[edge.B]))];
     }
 
-    /// <summary>With all its triangles until <see cref="Show"/> is first called.</summary>
+    /// <summary>The mesh, with all its triangles until <see cref="Show"/> is first called.</summary>
     public Mesh Mesh { get; }
 
-    /// <summary>A point has moved, or leans otherwise.</summary>
+    /// <summary>Called when a point has moved, or its normal has changed.</summary>
     public void Touch(int point)
     {
         if (isTouched[point]) return;
@@ -96,7 +94,7 @@ public sealed class FineMud
         {
             int a = corners[i], b = corners[i + 1], c = corners[i + 2];
             int ab = Drawn(middles[i]), bc = Drawn(middles[i + 1]), ca = Drawn(middles[i + 2]);
-            // Turned until the halved edges come first.
+            // Rotates the corners until the halved edges come first.
             for (int turn = 0; turn < 3 && !(ab >= 0 && ca < 0); turn++) (a, b, c, ab, bc, ca) = (b, c, a, bc, ca, ab);
             if (ab < 0) Add(a, b, c);
             else if (bc < 0)

@@ -20,7 +20,7 @@ public struct ImpactData(float mass, Vector3 forward, float downRadius, float up
     public static ImpactData Capsule(float mass, float downRadius, float upWidth, float length, Vector3 forward, float deformForce, float displaceForce) =>
         new(mass, forward, downRadius, upWidth, length, deformForce, displaceForce);
 
-    /// <summary>Two impacts at one place: forces add up, the rest is the mean.</summary>
+    /// <summary>Two impacts at one place: forces add up, the rest is averaged.</summary>
     public static ImpactData operator +(ImpactData a, ImpactData b) => new((a.mass + b.mass) * 0.5f, (a.forward + b.forward) * 0.5f,
         (a.downRadius + b.downRadius) * 0.5f, (a.upWidth + b.upWidth) * 0.5f, (a.length + b.length) * 0.5f,
         a.deformForce + b.deformForce, a.displaceForce + b.displaceForce);

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// How ruts come about. Other threads may press too, one at a time, while the main thread leaves the patch alone.
+// Presses ruts into the mud. Other threads may do so too, one at a time, while the main thread leaves the patch alone.
 public partial class Mud
 {
     public const float DEFORMATION_WIDTH_MUTLIPLIER = 0.526f;
@@ -19,18 +19,20 @@ public partial class Mud
 
     private static readonly float[] offsetShares = [.. Enumerable.Range(0, 256).Select(code => NormalizeOffset((byte)code))];
 
-    private readonly List<ushort> moved = []; // since the mesh was last shown, and whose normals that changes
+    private readonly List<ushort> moved = []; // vertices that have moved since the mesh was last shown, and those whose normals that changes
     private Vector3[] untouched = []; // where each vertex was before any wheel came
     private byte[] xDisplacement = [], yDisplacement = [], zDisplacement = [];
-    private byte[] lastDeformUpdate = []; // for each vertex, the last picture for which it was put on that list
-    private byte deformCounter = 1; // of these pictures
+    private byte[] lastDeformUpdate = []; // for each vertex, the last update in which it was added to that list
+    private byte deformCounter = 1; // the number of the current update
     private bool movesSideways;
-    private Shelves verticesAt = null!; // those that yield, by the buckets of the triangle lookup
+    private Shelves verticesAt = null!; // the vertices that yield, by the buckets of the triangle lookup
     private Shelves cornersAt = null!; // for each vertex, its places in the triangle list
 
     /// <summary>Presses the visible mesh. A vertex takes the shape of the last press; presses don't add up.</summary>
-    /// <param name="uploadMeshData">Whether it shows by itself when the frame ends.</param>
-    /// <param name="recalculateNormals">Done once, when it shows, however many wheels have pressed there.</param>
+    /// <param name="uploadMeshData">Whether the change shows by itself at the end of the frame.</param>
+    /// <param name="recalculateNormals">
+    /// Whether to recalculate the normals: once, when the change shows, however many wheels have pressed there.
+    /// </param>
     public void DeformAtPoint(Vector3 point, Vector3 deformDirection, in ImpactData impact, float timeStep, bool uploadMeshData,
         bool recalculateNormals, float? deformDistanceMultiplier = null)
     {
@@ -61,7 +63,7 @@ public partial class Mud
             colliderPoints[vertex].Y = MathF.Max(colliderPoints[vertex].Y - impact.deformForce * Clock.Delta, BottomAt(vertex));
     }
 
-    /// <summary>All of them anew, after much has been pressed without.</summary>
+    /// <summary>Recalculates all normals, after many presses that left them as they were.</summary>
     public void RecalculateNormals()
     {
         Array.Clear(normals);
@@ -87,7 +89,7 @@ public partial class Mud
         return Maths.CalculateNormal(a, b, c);
     }
 
-    /// <summary>As a share of <see cref="depth"/>.</summary>
+    /// <summary>The offset that a byte stands for, as a share of <see cref="depth"/>.</summary>
     public static float NormalizeOffset(byte code) => (code - AtRest) / (float)AtRest;
 
     /// <summary>An offset in metres as a byte; no vertex moves further than <see cref="depth"/>.</summary>
@@ -139,7 +141,7 @@ public partial class Mud
             colors32[vertex].r < MIN_MUD_VALUE ? -1 : lookup.GetXBucket(point.X) + lookup.GetZBucket(point.Z) * lookup.XBuckets)]);
     }
 
-    // Whether that changes anything: most of what lies round a wheel has its shape from the step before.
+    // Returns whether the vertex has changed: most of those around a wheel have their shape from the step before.
     private bool Deform(int vertex, in DeformData press, float power)
     {
         Vector3 rest = untouched[vertex];
@@ -159,7 +161,7 @@ public partial class Mud
         colors32[vertex].g = (byte)(Numbers.InverseLerp(mudMinHeight, mudMaxHeight, offset.Y) * 255f);
         return true;
 
-        // Between two samples there is a slope: steps would run along the walls of a rut.
+        // Interpolates between the samples, or steps would run along the walls of a rut.
         static float Read(float[] samples, float at)
         {
             at = Numbers.Clamp(at * 0.5f * CURVE_RESOLUTION, 0f, CURVE_RESOLUTION - 1);

@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Ground that wheels sink into, and that keeps their ruts. Its mesh lies in world coordinates, the red of a vertex is the mud there,
-/// and its mesh collider numbers the vertices as the visible mesh does.
+/// Ground that wheels sink into, and that keeps their ruts. Its mesh lies in world coordinates, the red of a vertex is the amount of mud there, and
+/// its mesh collider numbers the vertices as the visible mesh does.
 /// </summary>
 public partial class Mud : Surface
 {
@@ -28,7 +28,9 @@ public partial class Mud : Surface
     /// <summary>Metres in full mud: how far wheels can dig themselves in, and how far they sink at once.</summary>
     public float colliderSink = 1f, raycastSink = 0.2f;
 
-    /// <summary>Over the distance from the wheel: 0 to 1 under it, 1 to 2 round it. The vertical one is along the ground's normal.</summary>
+    /// <summary>
+    /// How far the mud moves, over the distance from the wheel: 0 to 1 is under it, 1 to 2 around it. Vertical means along the ground's normal.
+    /// </summary>
     public AnimationCurveObject? verticalDisplacementCurve, horizontalDisplacementCurve;
 
     private readonly List<ushort> found = new(512);
@@ -55,7 +57,7 @@ public partial class Mud : Surface
         (verticalDisplacementArray, horizontalDisplacementArray) = (Sample(verticalDisplacementCurve), Sample(horizontalDisplacementCurve));
         (mudMinHeight, mudMaxHeight) = (verticalDisplacementArray.Min() * depth, verticalDisplacementArray.Max() * height);
 
-        mesh = GetComponent<MeshHolder>()!.Mesh!; // goes with its holder
+        mesh = GetComponent<MeshHolder>()!.Mesh!; // destroyed with its holder
         mesh.IsDynamic = true;
         (points, normals) = (mesh.Positions, mesh.Normals);
         colors32 = mesh.Colors.Length == points.Length ? mesh.Colors : new Color32[points.Length];
@@ -69,7 +71,7 @@ public partial class Mud : Surface
             [.. Enumerable.Range(0, CURVE_RESOLUTION).Select(k => curve.Curve.Evaluate((float)k / CURVE_RESOLUTION * 2f))];
     }
 
-    // However many wheels have pressed, the mesh goes to the card once.
+    // The mesh is sent to the graphics card once, however many wheels have pressed it.
     protected override void OnLateFrame()
     {
         if (!hasUpdated) return;
@@ -79,7 +81,7 @@ public partial class Mud : Surface
 
     protected override void OnDestroyOverride() => Destroy(colliderMesh);
 
-    /// <summary>Shows what has been pressed so far. The collider needs no telling: its rays read the points where they are now.</summary>
+    /// <summary>Shows all presses so far. The collider needs no update: its rays read the points where they are now.</summary>
     public void ApplyMeshDeformation()
     {
         RenewNormals();
@@ -100,14 +102,14 @@ public partial class Mud : Surface
         GetSurfaceHitInfo(triangle, weights, ref surfaceHit.hitData);
         if (impact == ImpactData.None) return true;
 
-        // Straight down: the collider is a pit by now, whose walls lean every way, and would push the rim of the rut about.
+        // Pressed straight down: by now the collider is a pit whose walls lean every way, and would push the rim of the rut about.
         DeformAtPoint(point, Vector3.UnitY, impact, Clock.Delta, uploadMeshData: true, recalculateNormals: true);
         DeformCollider(rayHit.TriangleIndex, impact);
         return true;
     }
 
     /// <summary>The visible triangle above or below a point, or -1.</summary>
-    /// <param name="weights">Of its three corners.</param>
+    /// <param name="weights">The weights of its three corners.</param>
     public int GetClosestTriIndex(Vector3 point, out Vector3 weights, out Vector3 hitPosition)
     {
         foreach (int triangle in TrianglesIn(new Bounds(point, filedApart)))
@@ -124,7 +126,7 @@ public partial class Mud : Surface
         return -1;
     }
 
-    /// <summary>Of the triangles in the point's bucket the one whose centre is nearest; -1 when there is none.</summary>
+    /// <summary>The triangle in the point's bucket whose centre is nearest; -1 when there is none.</summary>
     public int GetApproximateClosestTri(Vector3 point)
     {
         var (closest, least) = (-1, float.MaxValue);
@@ -137,7 +139,7 @@ public partial class Mud : Surface
         return closest;
     }
 
-    /// <summary>How much mud lies there, 0 to 1.</summary>
+    /// <summary>The amount of mud at a point of a triangle, 0 to 1.</summary>
     public float GetMaxMudDepth(int triangle, Vector3 weights)
     {
         var mud = new Vector3(colors32[triangles[triangle * 3]].r, colors32[triangles[triangle * 3 + 1]].r, colors32[triangles[triangle * 3 + 2]].r);
@@ -175,10 +177,10 @@ public partial class Mud : Surface
         surface.AddComponent<MeshCollider>().Mesh = solid;
     }
 
-    // The border stays, where the firm ground joins on.
+    // The border, where the firm ground joins on, keeps its height.
     private float BottomAt(int vertex) => colliderOrigin[vertex].Y - (colliderEdgeLookup.Contains(vertex) ? 0f : colors32[vertex].r / 255f * colliderSink);
 
-    /// <summary>The list is used again by the next question.</summary>
+    /// <summary>The list is reused by the next call.</summary>
     private List<ushort> TrianglesIn(Bounds area)
     {
         int xStart = 0, xEnd = 0, zStart = 0, zEnd = 0;

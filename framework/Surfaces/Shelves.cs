@@ -2,7 +2,7 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>Numbers from 0 on, each on one of many shelves, which lie one after another in memory.</summary>
+/// <summary>Sorts the numbers from 0 on into groups, the shelves, which lie one after another in memory.</summary>
 internal sealed class Shelves
 {
     private readonly int[] starts, numbers;
@@ -23,6 +23,6 @@ internal sealed class Shelves
 
     public ReadOnlySpan<int> On(int shelf) => On(shelf, shelf);
 
-    /// <summary>On this row of shelves, the last one included.</summary>
+    /// <summary>The numbers on a row of shelves, including the last one.</summary>
     public ReadOnlySpan<int> On(int first, int last) => numbers.AsSpan(starts[first], starts[last + 1] - starts[first]);
 }

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Says how the ground on the same object handles, and what colour its dirt has.</summary>
+/// <summary>Determines how the ground on the same object handles, and what colour its dirt is.</summary>
 public class Surface : Component
 {
     public Collider SurfaceCollider = null!;
@@ -17,7 +17,7 @@ public class Surface : Component
     public float Grip => grip;
     public float Drag => drag;
 
-    /// <summary>Ground that yields under the wheel: its middle ray alone then tells how it stands.</summary>
+    /// <summary>Whether the ground yields under a wheel. The wheel's middle ray alone then determines how it stands.</summary>
     public virtual bool IsSoft => false;
 
     protected sealed override void OnCreated()
@@ -33,7 +33,7 @@ public class Surface : Component
         OnDestroyOverride();
     }
 
-    /// <summary>Answers for a ray that has hit this surface; false when the ground lies beyond the wheel's reach.</summary>
+    /// <summary>Works out the contact of a ray that has hit this surface; false when the ground lies beyond the wheel's reach.</summary>
     public bool GetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach, in ImpactData impact)
     {
         surfaceHit.surface = this;

@@ -27,7 +27,7 @@ public sealed class SurfaceColorMap : DataAsset
         return map;
     }
 
-    /// <summary>The mean of a part of a texture, given in shares of its width and height; both ends count.</summary>
+    /// <summary>The average colour of a part of a texture, given as shares of its width and height, both ends included.</summary>
     public static Color GetAverageColorWithinRange(Texture texture, float xStart, float xEnd, float zStart, float zEnd)
     {
         int left = (int)(texture.Width * xStart), right = Math.Min((int)(texture.Width * xEnd), texture.Width - 1);

@@ -3,7 +3,7 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// What a wheel stands on. Keep one per wheel and pass it in again with each ray: what an answer does not set keeps its value.
+/// The ground that a wheel stands on. Keep one per wheel and pass it in again with each ray: values that a result does not set stay as they were.
 /// </summary>
 public struct SurfaceHit
 {

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Which surface belongs to which collider. Every wheel asks here, several times in each physics step.</summary>
+/// <summary>Finds the surface of a collider. Every wheel uses this several times in each physics step.</summary>
 public static class Surfaces
 {
     private static readonly Dictionary<Collider, Surface> surfaces = [];
@@ -17,7 +17,7 @@ public static class Surfaces
         SurfacesChanged();
     });
 
-    /// <summary>A surface has come or gone: the next question looks for all of them again.</summary>
+    /// <summary>Called when a surface is added or removed: the next lookup searches for all of them again.</summary>
     public static void SurfacesChanged()
     {
         surfacesChanged = true;

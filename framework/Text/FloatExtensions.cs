@@ -6,10 +6,10 @@ namespace JUXFramework;
 
 public static class FloatExtensions
 {
-    /// <summary>Both ends included.</summary>
+    /// <summary>Whether a value lies in a range, both ends included.</summary>
     public static bool IsBetween(this float value, float start, float end) => start <= value && value <= end;
 
-    /// <summary>The same whichever end is the lower one.</summary>
+    /// <summary>Whether a value lies in a range, whichever end is the lower one.</summary>
     public static bool IsBetweenUnordered(this float value, float start, float end) =>
         value.IsBetween(MathF.Min(start, end), MathF.Max(start, end));
 
@@ -22,12 +22,12 @@ public static class FloatExtensions
         return $"{time.Minutes:#0}:{time.Seconds:00}.{time.Milliseconds:000}";
     }
 
-    /// <summary>Seconds as they stand beside such times, so with a point in all languages: "0.8".</summary>
+    /// <summary>Seconds in the style of those times, with a point in all languages: "0.8".</summary>
     public static string ToFormattedSeconds(this float seconds, int decimals = 1) => seconds.ToString("F" + decimals, CultureInfo.InvariantCulture);
 
     public static Vector3 ToVector3(this float value) => new(value);
 
-    /// <summary>x and y; z stays 0.</summary>
+    /// <summary>The value as x and y; z is 0.</summary>
     public static Vector3 ToVector2(this float value) => new(value, value, 0f);
 
     /// <summary>

@@ -2,6 +2,6 @@ namespace JUXFramework;
 
 public static class LongExtensions
 {
-    /// <summary>Both ends included.</summary>
+    /// <summary>Whether a value lies in a range, both ends included.</summary>
     public static bool IsBetween(this long value, long start, long end) => start <= value && value <= end;
 }

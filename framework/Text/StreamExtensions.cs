@@ -36,7 +36,7 @@ public static class StreamExtensions
         return new MemoryStream(bytes, 0, read, writable, publiclyVisible);
     }
 
-    /// <summary>What is left of the stream.</summary>
+    /// <summary>The rest of the stream.</summary>
     public static MemoryStream CopyToMemoryStream(this Stream stream) =>
         stream.CopyToMemoryStream(true, true, checked((int)stream.Position), checked((int)stream.Length));
 }

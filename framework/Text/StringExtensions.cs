@@ -8,14 +8,14 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Texts. What players read follows their language; names, paths and markup are the same everywhere.</summary>
+/// <summary>Helpers for texts. Text for players follows their language; names, paths and markup are the same everywhere.</summary>
 public static partial class StringExtensions
 {
-    // What any system we run on forbids: a save made on one of them must open on the others.
+    // The characters forbidden by any system we run on: a save made on one of them must open on the others.
     private static readonly SearchValues<char> invalidInFileNames =
         SearchValues.Create([.. "\"<>|:*?\\/", .. Enumerable.Range(0, 32).Select(code => (char)code)]);
 
-    /// <summary>UTF-8; nothing for a missing text.</summary>
+    /// <summary>The text in UTF-8; no bytes for null.</summary>
     public static byte[] ToBytes(this string? text) => Encoding.UTF8.GetBytes(text ?? "");
 
     public static bool IsValidEmail(this string text) => EmailPattern().IsMatch(text);
@@ -66,7 +66,7 @@ public static partial class StringExtensions
 
     public static bool MatchesPath(this string path, string pattern) => Regex.IsMatch(path, pattern.WildCardToRegular());
 
-    /// <summary>Whether the path matches all of them.</summary>
+    /// <summary>Whether the path matches all patterns.</summary>
     public static bool MatchesPaths(this string path, string[] patterns) => patterns.All(path.MatchesPath);
 
     /// <summary>"monsterTruck" becomes "monster truck".</summary>
@@ -96,7 +96,7 @@ public static partial class StringExtensions
         if (string.IsNullOrEmpty(text)) return other?.Length ?? 0;
         if (string.IsNullOrEmpty(other)) return text.Length;
 
-        // One row of the table is enough: what lies above is still there, and diagonal is what lay left of that.
+        // One row of the table is enough: entries not yet replaced are still those of the row above, and diagonal is the last one replaced.
         int[] row = Enumerable.Range(0, other.Length + 1).ToArray();
         for (int i = 0; i < text.Length; i++)
         {

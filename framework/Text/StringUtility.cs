@@ -4,6 +4,6 @@ namespace JUXFramework;
 
 public static class StringUtility
 {
-    /// <summary>Capital letters and digits by chance.</summary>
+    /// <summary>Random capital letters and digits.</summary>
     public static string RandomString(int length) => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", length);
 }

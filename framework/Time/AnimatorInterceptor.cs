@@ -5,8 +5,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The way to the animator of a screen. Every change switches it on, and three seconds of game time later it goes off again, so that
-/// screens at rest cost nothing. Changes to a screen without an animator do nothing, reading from it is an error.
+/// Gives access to a screen's animator. Every change switches it on, and three seconds of game time later it is switched off again, so that idle
+/// screens cost nothing. On a screen without an animator, changes do nothing and reading is an error.
 /// </summary>
 public sealed class AnimatorInterceptor
 {
@@ -65,7 +65,7 @@ public sealed class AnimatorInterceptor
     public void ResetTrigger(int id) => Change()?.ResetTrigger(id);
     public void Rebind() => Find()?.Rebind();
 
-    /// <summary>Null when there is none, or none any more.</summary>
+    /// <summary>The animator; null when there is none, or it has been destroyed.</summary>
     private StateAnimator? Find()
     {
         if (!_animator.Exists()) _animator = _gameObject.Exists() ? _gameObject.GetComponent<StateAnimator>() : null;
@@ -88,7 +88,7 @@ public sealed class AnimatorInterceptor
 
     private async Task WaitForAnimationComplete()
     {
-        // One watch for as long as there is an animator: another with each trick of a run would make garbage.
+        // One task watches for as long as there is an animator: a new one for each trick of a run would create garbage.
         var change = Wait.Until(() => timeSinceAnimatorChange < IdleSeconds || !_animator.Exists());
         do
         {

@@ -18,7 +18,7 @@ public static class DateTimeExtensions
     /// <summary>The last millisecond of the day.</summary>
     public static DateTime ResetTimeToEndOfDay(this DateTime dateTime) => dateTime.Date + new TimeSpan(0, 23, 59, 59, 999);
 
-    /// <summary>Such as "2024-03-07--14-05-09": sorts by time and is a good file name everywhere.</summary>
+    /// <summary>The time as "2024-03-07--14-05-09", which sorts by time and is a valid file name everywhere.</summary>
     public static string ToFileNameString(this DateTime dateTime) => dateTime.ToString(FileNameFormat, CultureInfo.InvariantCulture);
 
     /// <summary>Reads such a text as a time in UTC.</summary>

@@ -2,5 +2,5 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>A request to <see cref="Timescale"/>. Disposing it takes the request back.</summary>
+/// <summary>A request to <see cref="Timescale"/>. Disposing it withdraws the request.</summary>
 public interface ITimescaleSource : IDisposable;

@@ -6,7 +6,7 @@ public static class TimeSpanExtensions
 {
     private static readonly HMSFormatter units = new();
 
-    /// <summary>The two largest units, as in "2 Hours, 5 Minutes". What is smaller is dropped.</summary>
+    /// <summary>The two largest units, as in "2 Hours, 5 Minutes". Smaller ones are dropped.</summary>
     public static string ToReadableString(this TimeSpan ts)
     {
         string format = (long)ts.TotalSeconds switch
@@ -38,7 +38,7 @@ public static class TimeSpanExtensions
         }, arg, plural);
     }
 
-    /// <summary>Writes a number with the word that fits it, for a format such as "{0:P:Laps:Lap}".</summary>
+    /// <summary>Writes a number with the matching form of a word, for a format such as "{0:P:Laps:Lap}".</summary>
     public sealed class PluralFormatter : ICustomFormatter, IFormatProvider
     {
         public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;

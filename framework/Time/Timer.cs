@@ -18,7 +18,7 @@ public class Timer(float duration)
     /// <summary>Also true before the start.</summary>
     public bool HasRemainingTime => timerStart is null || RemainingTime > 0f;
 
-    /// <summary>Begins now; a running timer begins anew.</summary>
+    /// <summary>Starts the timer; a running one starts again.</summary>
     public void Start() => timerStart = Clock.ExactTime;
 
     /// <summary>Gives more time. A timer that has ended starts again with just that.</summary>

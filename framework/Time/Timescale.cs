@@ -17,7 +17,7 @@ public static class Timescale
         startupValue = 1f;
     });
 
-    /// <summary>Start-up step: what the time scale goes back to.</summary>
+    /// <summary>Start-up step: notes the time scale to go back to.</summary>
     public static void StartupValue() => startupValue = Clock.TimeScale;
 
     public static ITimescaleSource Set(float timescale)

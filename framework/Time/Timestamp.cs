@@ -23,11 +23,11 @@ public readonly struct Timestamp(double unixTime)
     public static implicit operator DateTime(Timestamp time) => DateTime.UnixEpoch.AddMilliseconds(time.timestamp);
     public static implicit operator Timestamp(DateTime time) => new(time);
 
-    /// <summary>Local time, as the player is used to read it.</summary>
+    /// <summary>Local time, in the player's usual format.</summary>
     public override string ToString() => ToString(null, null);
 
     public string ToString(string? format, IFormatProvider? provider) => ((DateTime)this).ToLocalTime().ToString(format, provider);
 
-    /// <summary>The milliseconds, in a form that machines read.</summary>
+    /// <summary>The milliseconds, in a form for machines.</summary>
     public string ToNumberString() => timestamp.ToString(CultureInfo.InvariantCulture);
 }

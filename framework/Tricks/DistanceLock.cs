@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace JUXFramework;
 
-/// <summary>Opens farther than a distance from where a condition last failed.</summary>
+/// <summary>Opens when the distance from where a condition last failed exceeds a limit.</summary>
 public class DistanceLock(float requiredDistance, bool ignoreY)
 {
     private Vector3 startPoint;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Opens when a condition has held for longer than a time.</summary>
+/// <summary>Opens when a condition has held for longer than the given time.</summary>
 public class TimeLock(float time)
 {
     private float startTime;

@@ -10,7 +10,7 @@ public static class BlockableExtensions
     private const float Tolerance = 0.02f; // between scores that count as equal
 
     /// <summary>Whether the control can't be chosen now: its screen is off, or something of another screen lies over its middle.</summary>
-    /// <param name="includeNonNavigable">Whether one that keys and pads pass by counts as blocked.</param>
+    /// <param name="includeNonNavigable">Whether a control that keys and pads skip counts as blocked.</param>
     public static bool IsBlocked(this IBlockable source, bool includeNonNavigable)
     {
         if (includeNonNavigable && source.navigation.Mode == NavigationMode.None) return true;

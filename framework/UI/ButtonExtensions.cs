@@ -6,7 +6,7 @@ public static class ButtonExtensions
 {
     private const float Dimmed = 0.4f;
 
-    /// <summary>Lets the button be used or not, and shows it.</summary>
+    /// <summary>Enables or disables the button, and shows which.</summary>
     public static void FullyEnabled(this UiButton button, bool enabled, float defaultAlpha = 1f)
     {
         button.Enabled = button.Interactable = enabled;
@@ -15,7 +15,7 @@ public static class ButtonExtensions
     }
 
     /// <summary>Dims the button's texts and images, or brings them back. What it does stays the same.</summary>
-    /// <param name="defaultAlpha">Of the images when they aren't dimmed.</param>
+    /// <param name="defaultAlpha">The opacity of the images when they aren't dimmed.</param>
     public static void VisuallyEnabled(this UiButton button, bool enabled, float defaultAlpha = 1f)
     {
         button.GetComponent<IDimmable>()?.Dim(!enabled && button.Interactable);

@@ -15,8 +15,8 @@ public static class EventSystemExtensions
     static EventSystemExtensions() => ShutDown.Add(pauseTasks.Clear);
 
     /// <summary>
-    /// Keeps every press from the screens until a task has ended, well or badly. Where calls overlap, until the last one's has.
-    /// The task must not wait for an answer on screen: none could come. An error of it is logged.
+    /// Blocks all input to the screens until a task has ended, whether it succeeds or not; if calls overlap, until all their tasks have. The task
+    /// must not wait for an answer on screen: none could come. Its errors are logged.
     /// </summary>
     public static void DisableUntilTaskCompletes(this UiEvents? source, Task? task)
     {
@@ -39,11 +39,11 @@ public static class EventSystemExtensions
         {
             await Wait.RealSeconds(SuspiciousSeconds);
             if (!task.IsCompleted)
-                EngineLog.Warning($"The screens have taken no input for {SuspiciousSeconds} seconds. Does an awaited click wait for an answer?");
+                EngineLog.Warning($"A task has blocked all input for {SuspiciousSeconds} seconds. Is it waiting for the player to answer?");
         }
     }
 
-    // All that the player sees of it is a button that does nothing.
+    // All that the player notices of an error is a button that does nothing.
     private static async Task LogError(Task task)
     {
         try { await task; }

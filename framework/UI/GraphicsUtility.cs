@@ -5,18 +5,18 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Finds what lies foremost at a point of the screens. Unlike a pointer it also meets what a list has scrolled out of sight, so a
-/// pad can walk there.
+/// Finds the foremost graphic at a point of the screens. Unlike a pointer, it also finds what a list has scrolled out of sight, so that a pad can go
+/// there.
 /// </summary>
 public static class GraphicsUtility
 {
-    /// <summary>For screens that have come or gone. The engine's list of canvases is always current, so nothing has to be rebuilt.</summary>
+    /// <summary>Called when screens are added or removed. The engine's list of canvases is always current, so nothing has to be rebuilt.</summary>
     public static void QueueRefresh() { }
 
-    /// <summary>Among the graphics of all canvases.</summary>
+    /// <summary>The foremost graphic of all canvases at a point.</summary>
     public static RaycastHitGraphic Raycast(Vector3 worldPosition) => RaycastFor(worldPosition, null);
 
-    /// <param name="asking">The root of the screen that wants to know. What other screens have scrolled out of sight is then not met.</param>
+    /// <param name="asking">The root of the screen that asks. Graphics that other screens have scrolled out of sight are then ignored.</param>
     internal static RaycastHitGraphic RaycastFor(Vector3 worldPosition, Placement? asking)
     {
         var canvases = Canvas.InOrder;
@@ -25,7 +25,7 @@ public static class GraphicsUtility
         return Raycast(worldPosition, null, asking);
     }
 
-    /// <summary>The one with the highest canvas, and on that the one drawn last.</summary>
+    /// <summary>The graphic at a point on the highest canvas and, on that canvas, the one drawn last.</summary>
     public static RaycastHitGraphic Raycast(Vector3 worldPosition, IReadOnlyList<Graphic?>? graphics) => Raycast(worldPosition, graphics, null);
 
     private static RaycastHitGraphic Raycast(Vector3 worldPosition, IReadOnlyList<Graphic?>? graphics, Placement? asking)

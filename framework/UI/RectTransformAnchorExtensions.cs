@@ -18,6 +18,6 @@ public static class RectTransformAnchorExtensions
         _ => new(0.5f, 0.5f),
     };
 
-    /// <summary>The same for the opposite place.</summary>
+    /// <summary>The position of the opposite place.</summary>
     public static Vector2 GetInverseAnchor(this RectTransformAnchor anchor) => Vector2.One - anchor.GetEdge();
 }

@@ -7,7 +7,7 @@ namespace JUXFramework;
 
 public static class RectTransformExtensions
 {
-    // Where several fit, the first is meant.
+    // If several match, the first one is used.
     private static readonly RectTransformAnchor[] anchors =
     [
         RectTransformAnchor.Bottom, RectTransformAnchor.BottomLeft, RectTransformAnchor.BottomRight, RectTransformAnchor.Center,
@@ -23,7 +23,7 @@ public static class RectTransformExtensions
         rectTransform.SizeDelta = Vector2.Zero;
     }
 
-    /// <inheritdoc cref="SetOffsets"/>
+    /// <summary>Makes the element cover its new parent, with each edge moved out by the given distance; negative distances move it in.</summary>
     public static void AffixToAndFill(this RectPlacement rectTransform, RectPlacement parent,
         float leftPadding, float rightPadding, float topPadding, float bottomPadding)
     {
@@ -39,14 +39,14 @@ public static class RectTransformExtensions
         rectTransform.AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Moves each edge so far out past its anchor; numbers below 0 move it in.</summary>
+    /// <summary>Moves each edge out past its anchor by the given distance; negative distances move it in.</summary>
     public static void SetOffsets(this RectPlacement rectTransform, float left, float right, float top, float bottom)
     {
         rectTransform.OffsetMax = new Vector2(right, top);
         rectTransform.OffsetMin = new Vector2(-left, -bottom);
     }
 
-    /// <summary>Moves the pivot, and nothing that can be seen.</summary>
+    /// <summary>Moves the pivot without any visible change.</summary>
     public static void SetPivot(this RectPlacement? rectTransform, Vector2 pivot)
     {
         if (!rectTransform.Exists()) return;
@@ -64,8 +64,8 @@ public static class RectTransformExtensions
         return Rect.FromMinMax(box.Min.XY(), box.Max.XY());
     }
 
-    /// <summary>From the lower left to the upper right corner, on the screen.</summary>
-    /// <param name="camera">None when the element lies flat on the screen.</param>
+    /// <summary>The element's rectangle on the screen, from its lower left to its upper right corner.</summary>
+    /// <param name="camera">Null when the element lies flat on the screen.</param>
     public static Rect GetScreenCoordinates(this RectPlacement transform, SceneCamera? camera = null)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -75,14 +75,14 @@ public static class RectTransformExtensions
         return Rect.FromMinMax(min.XY(), max.XY());
     }
 
-    /// <summary>Where a pointer is to be put that stands in for a real one.</summary>
+    /// <summary>The element's centre on the screen, for a pointer that stands in for a real one.</summary>
     public static Vector2 GetScreenCentre(this RectPlacement transform) =>
         transform.GetScreenCoordinates(transform.SceneObject.GetUIRenderCamera()).Center;
 
     public static bool ContainsScreenPoint(this RectPlacement transform, Vector2 point) =>
         transform.TryScreenToLocal(point, out Vector2 local) && transform.Rect.Contains(local);
 
-    /// <summary>Which place of its parent the element hangs from; the middle, with a warning, when it is none of the nine.</summary>
+    /// <summary>The place in its parent that the element is anchored to; the middle, with a warning, when it is none of the nine.</summary>
     public static RectTransformAnchor GetAnchor(this RectPlacement rectTransform)
     {
         var parent = (RectPlacement)rectTransform.Parent!;

@@ -6,7 +6,7 @@ namespace JUXFramework;
 /// <summary>The everyday moves and fades of screens, each started at once. They go on while the game is paused.</summary>
 public static class TweenExtensions
 {
-    /// <param name="isRelative">Adds the value to the present one.</param>
+    /// <param name="isRelative">Whether the value is added to the current one.</param>
     public static TweenRun positionTo(this Placement self, float duration, Vector3 endValue, Ease easeType, bool isRelative = false) =>
         new TweenRun(self, duration, easeType).Position(endValue, isRelative).Start();
 
@@ -23,15 +23,15 @@ public static class TweenExtensions
     public static TweenRun alphaTo(this UiGroup self, float duration, float endValue, Ease easeType, float timescale = 1f) =>
         Alpha(self, duration, endValue, easeType, timescale).Start();
 
-    /// <summary>Begins with the given alpha and ends with the present one.</summary>
+    /// <summary>Begins with the given alpha and ends with the current one.</summary>
     public static TweenRun alphaFrom(this UiGroup self, float duration, float endValue, Ease easeType) =>
         new TweenRun(self, duration, easeType) { IsReverse = true }.Value(nameof(UiGroup.Alpha), endValue).Start();
 
-    /// <summary>To one alpha and on to another, each for the whole duration.</summary>
+    /// <summary>Fades to one alpha and then to another, each over the whole duration.</summary>
     public static void alphaPulse(this UiGroup self, float duration, float toValue, float endValue, Ease easeType, float timescale) =>
         Alpha(self, duration, toValue, easeType, timescale).Then(Alpha(self, duration, endValue, easeType, timescale)).Start();
 
-    /// <summary>For texts and images alike.</summary>
+    /// <summary>Fades a text or an image to the given alpha.</summary>
     public static TweenRun alphaTo(this Graphic self, float duration, float endValue, Ease easeType) =>
         new TweenRun(self, duration, easeType).Value(nameof(Graphic.Alpha), endValue).Start();
 
@@ -39,7 +39,9 @@ public static class TweenExtensions
     public static TweenRun alphaFrom(this Graphic self, float duration, float endValue, Ease easeType) =>
         new TweenRun(self, duration, easeType) { IsReverse = true }.Value(nameof(Graphic.Alpha), endValue).Start();
 
-    /// <summary>A colour is a value, so a copy of it moves: read it from <see cref="TweenRun.Target"/>. The same goes for the next three.</summary>
+    /// <summary>
+    /// A colour is a value, so a copy of it changes: read it from <see cref="TweenRun.Target"/>. The same applies to the next three methods.
+    /// </summary>
     public static TweenRun colorTo(this Color self, float duration, Color endValue, Ease easeType) =>
         new TweenRun(self, duration, easeType).Channels(endValue).Start();
 

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Shows metres, watts or pascals in the three units that one system has for them.</summary>
+/// <summary>Converts metres, watts or pascals to the three units that one system has for them.</summary>
 public interface IUnitConverter
 {
     float ToMinor(float metricValue);

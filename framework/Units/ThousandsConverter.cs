@@ -1,7 +1,7 @@
 namespace JUXFramework;
 
-/// <summary>For quantities that are shown in the unit in which they are kept, and in thousands and millions of it.</summary>
-/// <param name="quantity">As in the keys of its units' names.</param>
+/// <summary>Converts quantities that are shown in the unit in which they are kept, and in thousands and millions of it.</summary>
+/// <param name="quantity">The quantity, as in the keys of its units' names.</param>
 public abstract class ThousandsConverter(string quantity) : IUnitConverter
 {
     public float ToMinor(float metricValue) => metricValue;

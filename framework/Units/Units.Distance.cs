@@ -2,7 +2,7 @@ namespace JUXFramework;
 
 public static partial class Units
 {
-    /// <summary>Held in metres, shown in the units chosen at the time of asking.</summary>
+    /// <summary>A distance, kept in metres and shown in the units currently chosen.</summary>
     public readonly struct Distance(float meters) : IUnit
     {
         private readonly float meters = meters;

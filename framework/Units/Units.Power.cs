@@ -2,7 +2,7 @@ namespace JUXFramework;
 
 public static partial class Units
 {
-    /// <summary>Held in watts, shown in the units chosen at the time of asking.</summary>
+    /// <summary>A power, kept in watts and shown in the units currently chosen.</summary>
     public readonly struct Power(float watts) : IUnit
     {
         private readonly float watts = watts;

@@ -2,7 +2,7 @@ namespace JUXFramework;
 
 public static partial class Units
 {
-    /// <summary>Held in pascals, shown in the units chosen at the time of asking.</summary>
+    /// <summary>A pressure, kept in pascals and shown in the units currently chosen.</summary>
     public readonly struct Pressure(float pascal) : IUnit
     {
         private readonly float pascal = pascal;

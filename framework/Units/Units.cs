@@ -4,7 +4,7 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Quantities are kept in metres, watts and pascals, and shown in the systems that the player has chosen, for each kind alone.
+/// Quantities are kept in metres, watts and pascals, and shown in the systems that the player has chosen, for each quantity separately.
 /// </summary>
 public static partial class Units
 {
@@ -56,7 +56,7 @@ public static partial class Units
 
     private static string Short(IUnitNames names) => Language.GetTranslation(names.Short);
 
-    /// <summary>The choice in force.</summary>
+    /// <summary>The current choice of units.</summary>
     public sealed class UnitSettings : IUnitsSettings
     {
         public DistanceUnitSystem distance;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Base of what lights up when a vehicle brakes. <see cref="CarDynamics"/> on the same object tells it the pedal.</summary>
+/// <summary>Base of brake lights. <see cref="CarDynamics"/> on the same object sets the position of the pedal.</summary>
 public abstract class BrakeLights : Component
 {
     public float BrakeInput { get; set; }

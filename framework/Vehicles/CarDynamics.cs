@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What the wheels of a truck share: speed, weight transfer, anti-roll bars, brake balance.</summary>
+/// <summary>Calculates what the wheels of a truck share: speed, weight transfer, anti-roll bars, brake balance.</summary>
 /// <remarks>Enable it once the truck is complete: it then sets up centre of mass, inertia and brakes.</remarks>
 [CallOrder(20)]
 public sealed class CarDynamics : Component, IPhysicsSimulate
@@ -20,7 +20,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     public Placement? centerOfMass;
     public MyPhysicMaterial[] physicMaterials = [new(), new(), new(), new()];
     public float velo; // forward speed, metres a second, never negative
-    public float factor; // 0.25 .. 1: how evenly the weight stands
+    public float factor; // 0.25 .. 1: how evenly the weight is distributed
     public float transitionDamperVelo = 0.3f, dampAbsRoadVelo = 8f;
     public float inertiaFactor = 1f;
     public float frontRearWeightRepartition = 0.5f, frontRearBrakeBalance = 0.65f, frontRearHandBrakeBalance = 0.65f;
@@ -33,7 +33,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
     private BrakeLights? brakeLights;
     private SoundController? soundController;
     private float nforce, invAllWheelsLength;
-    private float measuredSplit, factor2; // front to rear: now, and standing still
+    private float measuredSplit, factor2; // load ratio of front to rear: now, and at rest
 
     protected override void OnCreated()
     {
@@ -82,7 +82,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         zlocalPosition = body.CentreOfMass.Z;
     }
 
-    /// <summary>Shares the brakes out: a balance of 0.5 gives both axles all they have.</summary>
+    /// <summary>Distributes the braking force: a balance of 0.5 gives both axles all of theirs.</summary>
     public void SetBrakes()
     {
         frontRearBrakeBalance = Numbers.Clamp01(frontRearBrakeBalance);
@@ -128,7 +128,7 @@ public sealed class CarDynamics : Component, IPhysicsSimulate
         if (!AllWheelsOnGround()) body.AddForce(PhysicsWorld.Gravity * body.Mass);
     }
 
-    /// <summary>Sets the anti-roll bar and gives the mean load of the axle's wheels.</summary>
+    /// <summary>Sets the anti-roll bar and returns the mean load of the axle's wheels.</summary>
     private static float WorkAxle(Axle? axle)
     {
         if (!axle.Exists()) return 0f;

@@ -3,12 +3,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// What the engine gives at each speed, and what keeps it running.
+// The engine's torque at each speed, and what keeps it running.
 public sealed partial class Drivetrain
 {
     public void StartEngine() => engineAngularVelo = minRPM * RPM2angularVelo * 1.5f;
 
-    /// <summary>Two parabolas that meet in the torque peak; the second passes through the power peak.</summary>
+    /// <summary>The torque of the engine: two parabolas that meet at the torque peak, the second of which passes through the power peak.</summary>
     public float CalcEngineTorque(float factor, float speed)
     {
         if (speed < 0f) return 0f;
@@ -36,7 +36,7 @@ public sealed partial class Drivetrain
     public float CalcEnginePower(float speed, bool total, float factor) =>
         (CalcEngineTorque(factor, speed) - (total ? CalcEngineFrictionTorque(factor, speed) : 0f)) * speed * RPM2angularVelo * 0.001f * KW2CV;
 
-    /// <param name="setMaxPower">Also takes the peaks of torque and power from the curves.</param>
+    /// <param name="setMaxPower">Whether to also take the peaks of torque and power from the curves.</param>
     public void CalcValues(float externalFactor, bool setMaxPower)
     {
         maxPowerAngVel = maxPowerRPM * RPM2angularVelo;
@@ -49,7 +49,7 @@ public sealed partial class Drivetrain
         (maxPower, maxPowerRPM) = powerPeak;
     }
 
-    /// <summary>The torque of the starter.</summary>
+    /// <summary>Calculates the torque of the starter.</summary>
     public void CalcIdleThrottle() =>
         idleNetTorque = CalcEngineTorque(powerMultiplier, minRPM) - CalcEngineFrictionTorque(powerMultiplier, minRPM);
 
@@ -92,7 +92,7 @@ public sealed partial class Drivetrain
         (revLimiterTriggered, revLimiterReleased) = (false, true);
     }
 
-    // The last rise counts: curves with several tops are tuned for the top end.
+    // The last rise counts, since curves with several peaks are tuned for the top end.
     private (float Value, float Rpm) FindPeak(Func<float, float> curve, float value, float at)
     {
         for (float speed = minRPM; speed + 1f < maxRPM; speed++)

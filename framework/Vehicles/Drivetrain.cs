@@ -41,12 +41,12 @@ public sealed partial class Drivetrain : Component
     public bool autoClutch = true;
     public float engageRPM = 1500f, disengageRPM = 1000f, clutchMaxTorque;
 
-    // What the driver does
+    // The driver's controls
     public float throttle, brake, handbrake = 1f;
 
     // The state of the last step
     public float rpm, engineAngularVelo, torque, netTorque, netTorqueImpulse, frictionTorque;
-    public float ratio; // from engine to wheels in all; 0 while they are apart
+    public float ratio; // overall, from engine to wheels; 0 while they are disconnected
     public float differentialSpeed, clutchSpeed, clutchDragImpulse, clutchPosition, clutchEngageSpeed;
     public float wheelImpulse, rotationalInertia, drivetrainFraction, lockingTorqueImpulse;
     public float maxNetTorque, maxNetTorqueRPM, idleNetTorque, maxPowerAngVel, maxPowerEngineTorque;
@@ -78,8 +78,8 @@ public sealed partial class Drivetrain : Component
     }
 
     /// <summary>
-    /// Works out what follows from the engine's figures and the gears: clutch capacity, shift-up speed, starter, neutral. Call it
-    /// again when another engine or gearbox goes in.
+    /// Calculates what depends on the engine and the gears: clutch capacity, shift-up speed, starter, neutral. Call it again when another engine or
+    /// gearbox is fitted.
     /// </summary>
     public void Derive()
     {
@@ -118,7 +118,7 @@ public sealed partial class Drivetrain : Component
         RecalculateDriveTrainFraction();
     }
 
-    /// <summary>To be called when a wheel has broken off or is back.</summary>
+    /// <summary>Call this when a wheel has broken off or is back.</summary>
     public void RecalculateDriveTrainFraction()
     {
         int count = 0;
@@ -127,7 +127,7 @@ public sealed partial class Drivetrain : Component
         drivetrainFraction = count == 0 ? 0f : 1f / count;
     }
 
-    /// <summary>Takes from wheels and engine whatever they turn faster than the road passes, in metres a second.</summary>
+    /// <summary>Slows down wheels that turn faster than the road passes, in metres a second, and the engine with them.</summary>
     public void ShedWheelSpin(float roadSpeed)
     {
         foreach (var wheel in poweredWheels)
@@ -215,7 +215,7 @@ public sealed partial class Drivetrain : Component
         clutchEngageSpeed = 0.1f;
         if (rpm < 0.5f * maxPowerRPM)
         {
-            // By the load of the last step; an engine that gives nothing has nothing to be protected from.
+            // Depends on the load of the last step; an engine without torque needs no protection.
             float load = netTorqueImpulse == 0f ? 0f : clutchDragImpulse / netTorqueImpulse;
             clutchEngageSpeed = Numbers.Clamp(load, 2f * dt, 1f);
             if (clutchDragImpulse >= netTorqueImpulse && netTorque >= 1f) direction = -1f; // back off before the engine is dragged down

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Adjusts the grip of the wheels, once a physics step for each.</summary>
+/// <summary>Adjusts the grip of the wheels, once for each in every physics step.</summary>
 public interface IWheelPhysics
 {
     void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip,

@@ -6,8 +6,8 @@ namespace JUXFramework;
 public static class JUXPhysics
 {
     /// <summary>
-    /// Casts a ray, and after each miss again from further back: 1, 2, 3 ... lengths of the direction more each time. Finds the
-    /// ground also from below it.
+    /// Casts a ray and, after each miss, moves its start further back and casts it again: by 1 length of the direction, then by 2 more, then by 3
+    /// more, and so on. This also finds the ground from below.
     /// </summary>
     public static bool RaycastStepped(Vector3 origin, Vector3 direction, out RayHit hitInfo, float maxDistance, int layerMask, float interval, int iterations)
     {

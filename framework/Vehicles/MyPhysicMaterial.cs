@@ -3,7 +3,7 @@ namespace JUXFramework;
 /// <summary>How one kind of ground treats a tyre.</summary>
 public sealed class MyPhysicMaterial
 {
-    /// <summary>The name of the kind. Colliders carry their friction themselves, so there is no asset to point at.</summary>
+    /// <summary>The name of the ground. Colliders carry their own friction, so there is no asset to refer to.</summary>
     public string? physicMaterial;
 
     public float grip = 1f, rollingFriction = 0.018f, staticFriction = 1f;

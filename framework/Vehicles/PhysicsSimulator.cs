@@ -8,7 +8,7 @@ namespace JUXFramework;
 /// <summary>Lets a freshly placed truck settle on its springs before anybody sees it.</summary>
 public static class PhysicsSimulator
 {
-    /// <summary>Makes the physics steps of so many seconds at once. Every body of the world moves on.</summary>
+    /// <summary>Runs the physics steps of the given number of seconds at once, for every body in the world.</summary>
     public static void SimulatePhysics(float time)
     {
         var participants = new List<IPhysicsSimulate>();
@@ -16,7 +16,7 @@ public static class PhysicsSimulator
         Step(time, participants);
     }
 
-    /// <summary>The same for one vehicle alone: whatever else is on the move waits where it is, and goes on afterwards.</summary>
+    /// <summary>Runs physics steps for one vehicle alone: all other moving bodies wait where they are, and move on afterwards.</summary>
     public static void SimulatePhysics(float time, SceneObject vehicle)
     {
         var waiting = SceneObject.FindAll<PhysicsBody>()

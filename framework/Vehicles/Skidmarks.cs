@@ -77,7 +77,7 @@ public class Skidmarks
         return true;
     }
 
-    /// <summary>To be called every frame; most frames it does nothing.</summary>
+    /// <summary>Call this every frame; in most, it does nothing.</summary>
     public void Update()
     {
         if (!changed || Clock.Time - lastUpdateTime <= 1f / MAX_UPDATES_PER_SECOND) return;

@@ -2,7 +2,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Base of what is heard of a vehicle besides its engine. <see cref="CarDynamics"/> on the same object tells it the pedal.</summary>
+/// <summary>
+/// Base of a vehicle's sounds other than its engine. <see cref="CarDynamics"/> on the same object sets the position of the brake pedal.
+/// </summary>
 public abstract class SoundController : Component
 {
     public float BrakeInput { get; set; }

@@ -6,7 +6,7 @@ namespace JUXFramework;
 // The mark a wheel leaves behind. It is laid wherever the tyre rolls, not only where it slips.
 public sealed partial class Wheel
 {
-    public int lastSkid = -1, prevlastSkid = -1; // of the ring of marks; -1 begins a new trail
+    public int lastSkid = -1, prevlastSkid = -1; // indexes in the ring of marks; -1 begins a new trail
     public bool hasFadeIn = true;
     public bool isSkidMark = true;
     public float slipSkidAmount;

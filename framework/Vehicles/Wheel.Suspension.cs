@@ -12,7 +12,7 @@ public sealed partial class Wheel
 
     private float secondsInAir;
 
-    // Soft ground gives way in every step that touches it, so that a wheel in mud loses it and finds it again all the time.
+    // Soft ground gives way in every step that touches it, so a wheel in mud keeps losing contact and finding it again.
     private bool HasTouchedDown => !wasOnGround && (secondsInAir > ShortestHopInMud || surfaceHit.surface is not { IsSoft: true });
 
     private void StepOnGround(float dt)
@@ -213,13 +213,13 @@ public sealed partial class Wheel
         MathF.Abs(speed) > frictionAngularDelta ? speed - frictionAngularDelta * Numbers.Sign(speed) : 0f;
 
     /// <summary>
-    /// The ray that carries most. Its push is the one that moves the truck, so it is also the one that the engine must pay for: by a
-    /// ray that only grazes the ground, a loaded wheel would drive for nothing.
+    /// The ray that carries the most load. Its push moves the truck, so it must also be the one that loads the engine: with a ray that only grazes
+    /// the ground, a loaded wheel would drive for free.
     /// </summary>
     private readonly record struct MainContact(float Load, float Compression, float Push, float Impulse);
 
     /// <summary>
-    /// Forces of all rays together, held within what single rays gave: a wheel in a groove gets no double support.
+    /// The sum of the forces of all rays, limited to the range of the single ones, so that a wheel in a groove gets no double support.
     /// </summary>
     private struct ForceSum
     {

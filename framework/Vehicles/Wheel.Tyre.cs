@@ -35,7 +35,7 @@ public sealed partial class Wheel
     public float wheelTireVelo, wheelRoadVelo, absRoadVelo, wheelRoadVeloLat;
     public float roadTorqueImpulse, wheelImpulse;
 
-    /// <summary>Finds, for loads of 0.5 kN on in steps of that size, at which slips the tyre grips best.</summary>
+    /// <summary>Finds the slips at which the tyre grips best, for loads from 0.5 kN up in steps of that size.</summary>
     public void CalculateIdealSlipRatioIdealSlipAngle(int tablesize)
     {
         Array.Resize(ref slipRatio_hat, tablesize);
@@ -83,7 +83,7 @@ public sealed partial class Wheel
         return peak * MathF.Sin(shape * PseudoAtan(x - bend * (x - PseudoAtan(x))));
     }
 
-    /// <summary>Lets the slips follow the road and gives the forces along and across it.</summary>
+    /// <summary>Lets the slips follow the road and calculates the forces along and across it.</summary>
     private void CalcForces(float Fz, float deltaTime)
     {
         Fz *= 0.001f;
@@ -116,7 +116,7 @@ public sealed partial class Wheel
         Fy = Finite(lateralSlip / combined * CalcLateralForce(Fz, combined * idealSlipAngle, inclination));
         Mz = 0f;
 
-        // Without ideal slips, as before the tables are made, there is nothing to compare with.
+        // Without ideal slips, as before the tables are made, the division fails.
         static float Finite(float force) => float.IsFinite(force) ? force : 0f;
     }
 
@@ -173,8 +173,8 @@ public sealed partial class Wheel
         angularVelocity = speed - 0.85f * Numbers.Clamp01(cardynamics.invFixedTimeStepScalar) * (speed - oldAngularVelocity);
     }
 
-    // Slip needs movement, so tyres alone would let a parked truck creep downhill. What pulls is taken from the load that really
-    // stands on the wheel: an estimate would push the truck slowly up the slope or let it slide.
+    // Slip needs movement, so tyres alone would let a parked truck creep downhill. The force that holds it is taken from the actual load on the
+    // wheel: an estimate would push the truck slowly up the slope or let it slide.
     private void SetTireStaticFriction()
     {
         float speedSquared = body.Velocity.LengthSquared();

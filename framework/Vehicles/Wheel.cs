@@ -5,10 +5,10 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// One wheel. It has no body of its own: each physics step it feels for the ground with a fan of rays and hands what springs,
-/// stop and tyre make of that to the body above it, which is its axle's.
+/// One wheel. It has no body of its own: in each physics step it finds the ground with a fan of rays, and passes the forces of springs, stop and tyre
+/// to its axle's body.
 /// </summary>
-/// <remarks>Whoever builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel rests.</remarks>
+/// <remarks>The code that builds the vehicle fills in the fields, then sets <see cref="setup"/>; until then the wheel does nothing.</remarks>
 [CallOrder(40)]
 public sealed partial class Wheel : Component, IPhysicsSimulate
 {
@@ -27,7 +27,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public bool isPowered;
     public Wheel? oppositeWheel;
     public bool setup, isFrozen, broken, isKinematic;
-    public bool displayPhysics; // stands on its middle ray alone and tells nobody
+    public bool displayPhysics; // uses only its middle ray, and doesn't call the listener
     public int axleWheelsLength, axlesNumber;
     public IListener? listener;
     public IWheelPhysics? gripTarget;
@@ -54,7 +54,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public float rollingFrictionCoefficient = 0.18f, rollingFrictionCoefficientFactor = 1f;
     public float staticFrictionCoefficient = 1f;
     public float steering; // -1 left .. 1 right
-    public float steeringShare = 1f; // of the lock that is in use
+    public float steeringShare = 1f; // share of the lock that is in use
     public int maxSteeringAngle = 33; // degrees; 0 on wheels that don't steer
     public float camber, deltaCamber; // degrees
     public float rotationalInertia = 3f, totalRotationalInertia, drivetrainInertia, lockingTorqueImpulse;
@@ -62,7 +62,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     public float ratio = 2.6f;
     public float rotation; // of the model, in radians
 
-    // What the last step found
+    // Results of the last step
     public bool onGroundDown, wasOnGround, rimScraping;
     public Vector3 averageNormal, groundNormal, pos, modelPosition, wheelVelo;
     public float compression, normalForce, springForce, roadDistance, tireDeflection, normalVelocity, deltaVelocity, cos;
@@ -80,7 +80,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
     private SurfaceHit surfaceHit;
     private int layerMask;
 
-    /// <summary>Hears of the middle ray in each step.</summary>
+    /// <summary>Is told the result of the middle ray in each step.</summary>
     public interface IListener
     {
         void OnWheelRaycast(int rayId, bool hit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
@@ -89,7 +89,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
 
     public delegate void WheelCollision(Wheel w, int layer, float power);
 
-    /// <summary>The wheel has come down hard enough to reach its stop.</summary>
+    /// <summary>Raised when the wheel has come down hard enough to reach its stop.</summary>
     public event WheelCollision? OnWheelCollision;
 
     public float radius => wheelRadius;
@@ -117,7 +117,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         drivetrain = cardynamics.GetComponent<Drivetrain>();
         axles = cardynamics.GetComponent<Axles>();
         localScale = 1f / (cardynamics.Placement.LocalScale.Y * Placement.LocalScale.Y);
-        layerMask = LayerTable.Mask("T4m", "DestructableIgnoreAxle", "Garage"); // what still stands is for bodies and axles to smash
+        layerMask = LayerTable.Mask("T4m", "DestructableIgnoreAxle", "Garage"); // intact objects are left to bodies and axles, which smash them
 
         sidewallHeight = wheelRadius - rimRadius;
         mass = MathF.Max(mass, 50f * cardynamics.invFixedTimeStepScalar);
@@ -149,13 +149,13 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         SpinModel();
     }
 
-    /// <summary>At rest again, after a part broke off or the truck was put back on its wheels.</summary>
+    /// <summary>Brings the wheel to rest, after a part broke off or the truck was put back on its wheels.</summary>
     public void ResetInternalState()
     {
         drivetrainInertia = lockingTorqueImpulse = angularVelocity = hubAngle = wheelImpulse = wheelTireVelo = 0f;
     }
 
-    /// <summary>The wheel has come off: what it last stood on must not carry, drag or soil the vehicle any more.</summary>
+    /// <summary>Called when the wheel has come off: the ground it last stood on must no longer carry, slow or soil the vehicle.</summary>
     public void BreakOff()
     {
         ResetInternalState();
@@ -167,7 +167,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         LeaveGround();
     }
 
-    /// <summary>To be called after radius, width, pressure or rate of the tyre have changed.</summary>
+    /// <summary>Call this after radius, width, pressure or rate of the tyre have changed.</summary>
     public void SetTireStiffness()
     {
         radialDampingRatio = 0.6f;
@@ -199,7 +199,7 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         modelTransform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, rotation);
     }
 
-    /// <summary>What each ray of the fan remembers from step to step.</summary>
+    /// <summary>The data that each ray of the fan keeps from step to step.</summary>
     private sealed class RayData
     {
         public float deflectionVelocity, oldNormalVelocity, tireSpringLength;

@@ -6,7 +6,7 @@ public sealed class WheelConfig : Config
     public float FrontTargetForwarGripFactor = 1f, FrontTargetSidewaysGripFactor = 0.7f;
     public float RearTargetForwarGripFactor = 1f, RearTargetSidewaysGripFactor = 0.8f;
 
-    /// <summary>What is left to the rear wheels in a slide.</summary>
+    /// <summary>The sideways grip that the rear wheels keep in a slide.</summary>
     public float MinSidewaysGripFactor = 0.22f;
 
     public float StaticFrictionCoefficient = 1f, WheelFrictionTorque = 0.5f, SlipVeloThreshold = 4f, RollingFrictionCoefficientFactor = 1f;

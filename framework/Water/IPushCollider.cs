@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>What tells a listener that it has come into water.</summary>
+/// <summary>Something that tells a listener when it has entered water.</summary>
 public interface IPushCollider;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Hears one exit for each entry.</summary>
+/// <summary>Is told of one exit for each entry.</summary>
 public interface IPushCollisionListener
 {
     void OnPushEnter(IPushCollider sender, Water water, PhysicsBody body);

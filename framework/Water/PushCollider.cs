@@ -9,7 +9,7 @@ public abstract class PushCollider : Component, IPushCollider
     protected Water? water;
     protected PhysicsBody rigidbody = null!;
 
-    private readonly List<Collider> boxes = new(4); // of that water, which may be made of several
+    private readonly List<Collider> boxes = new(4); // the boxes of that water that it is in, since water may have several
     private IPushCollisionListener? listener;
 
     public bool InWater => water.Exists();
@@ -33,7 +33,7 @@ public abstract class PushCollider : Component, IPushCollider
         if (!entered.Exists()) return;
         if (entered != water)
         {
-            LeaveWater(); // listeners count, and would never get back to nought
+            LeaveWater(); // listeners count entries and exits, and would never get back to 0
             water = entered;
             listener?.OnPushEnter(this, entered, rigidbody);
         }

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Also makes waves: a small mesh below it is drawn into the heights of the water.</summary>
+/// <summary>A push collider that also makes waves: a small mesh below it is drawn into the heights of the water.</summary>
 public class PushWaterCollider : PushCollider
 {
     private const float FullPushSpeed = 10f; // metres a second
@@ -19,7 +19,9 @@ public class PushWaterCollider : PushCollider
     /// <summary>How hard it pushes, 0 to 1.</summary>
     public virtual float GetVelocityForce() => Numbers.Clamp01(rigidbody.Velocity.Length() / FullPushSpeed);
 
-    /// <summary>It leaves its water, and rests for a step: put back into the same one, it would else never be told that it has entered.</summary>
+    /// <summary>
+    /// Leaves the water, and disables the collider for a step. Otherwise it would not be told of entering if it is put back into the same water.
+    /// </summary>
     public void OnRespawn()
     {
         LeaveWater();
@@ -34,7 +36,7 @@ public class PushWaterCollider : PushCollider
         collider.IsTrigger = true;
     }
 
-    protected override void OnStarted() => material = GetComponentInChildren<MeshRenderer>()!.Material!; // goes with its renderer
+    protected override void OnStarted() => material = GetComponentInChildren<MeshRenderer>()!.Material!; // destroyed with its renderer
 
     protected override void OnStep()
     {

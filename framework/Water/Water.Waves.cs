@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// The waves are heights in a picture. A camera draws into it what pushes the water, and the graphics card lets that run on.
+// The waves are heights in a texture. A camera draws into it whatever pushes the water, and the graphics card lets the waves spread.
 public partial class Water
 {
     private const int Resolution = 128;
@@ -18,7 +18,9 @@ public partial class Water
     private SceneCamera fromAbove = null!;
     private float fade = 1f;
 
-    /// <summary>The damped wave equation in finite steps: what a point's height, its former height and its neighbours count for the next.</summary>
+    /// <summary>
+    /// The damped wave equation in finite steps: the weights of a point's height, its former height and its neighbours for its next height.
+    /// </summary>
     private static Vector4 WaveCoefficients()
     {
         float reach = WaveSpeed * WaveStep * Resolution, squared = reach * reach, loss = WaveDamping * WaveStep;

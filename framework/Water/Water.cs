@@ -23,19 +23,19 @@ public partial class Water : Component, TriggerForwarder.IListener
 
     public float updateInterval = 1f / 30f;
 
-    /// <summary>What is seen of it from afar.</summary>
+    /// <summary>The mesh that is shown from afar.</summary>
     public Mesh? inactiveMesh;
 
     public float damping = 0.95f;
 
-    /// <summary>In metres. Both close in on what is measured when the water starts.</summary>
+    /// <summary>In metres. Both are narrowed to the depths that are measured when the water starts.</summary>
     public float maxDepth = 0.5f, minDepth = 0.2f;
 
-    /// <summary>For trucks to copy.</summary>
+    /// <summary>Trucks copy these emitters.</summary>
     public ParticleEmitter splash = null!, spray = null!;
     public SoundData audioLowSpeed = null!, audioHighSpeed = null!;
 
-    private readonly List<Collider> inside = []; // once for each box of the water that it is in
+    private readonly List<Collider> inside = []; // each collider once for every box of the water that it is in
     private MeshRenderer waterRenderer = null!;
     private Routine? simulationRoutine, activeCoroutine;
 
@@ -54,7 +54,7 @@ public partial class Water : Component, TriggerForwarder.IListener
     /// <summary>Whether waves are running.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Seconds from the last one leaving until the water lies still.</summary>
+    /// <summary>Seconds from when the last object has left until the water lies still.</summary>
     public float GetDeactiveTime() => damping * 5f;
 
     /// <summary>How far a point is above the surface, up to the water's depth.</summary>
@@ -107,7 +107,7 @@ public partial class Water : Component, TriggerForwarder.IListener
         }
     }
 
-    // They go without a word.
+    // Destroyed colliders don't report that they leave.
     private void ForgetDestroyed()
     {
         if (inside.RemoveAll(static thing => !thing.Exists()) > 0 && inside.Count == 0) activeCoroutine = StartRoutine(Deactivate());
@@ -130,7 +130,7 @@ public partial class Water : Component, TriggerForwarder.IListener
             sharedInactiveMaterial = near.Clone();
             sharedInactiveMaterial.Keywords.Set("STATIC", true);
         }
-        sharedInactiveMaterial.Values.CopyFrom(near.Values); // it outlives its scene, and the next one has water of other colours
+        sharedInactiveMaterial.Values.CopyFrom(near.Values); // the material outlives its scene, and the next one may have water of other colours
         var still = new SceneObject(Name + "_InActive") { Layer = LayerTable.Water };
         still.Placement.SetParent(Placement, keepWorldPlacement: false);
         still.AddComponent<MeshHolder>().SharedMesh = inactiveMesh;
@@ -141,7 +141,7 @@ public partial class Water : Component, TriggerForwarder.IListener
         forms.Set([StillBelow, 0f], [[waterRenderer], [stillRenderer]]);
     }
 
-    /// <summary>Writes into the mesh what lies below it: alpha fades out at the shore, red tells the depth.</summary>
+    /// <summary>Writes the depth of the water into the mesh: alpha fades out at the shore, and red is the depth.</summary>
     private IEnumerator MeasureDepth()
     {
         Mesh mesh = GetComponent<MeshHolder>()!.Mesh!;

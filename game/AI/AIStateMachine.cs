@@ -2,13 +2,13 @@ using EngineLayer;
 
 namespace FOZ.AI;
 
-/// <summary>Lets the state drive that says it fits best. It is chosen anew in every step; of equals, the earlier.</summary>
+/// <summary>Lets the state drive that scores highest. It is chosen anew in every step, and of equal ones the earlier one drives.</summary>
 public class AIStateMachine(AIVehicleState[] states)
 {
-    /// <summary>None when no state has scored.</summary>
+    /// <summary>Null when no state has scored.</summary>
     public AIVehicleState? CurrentState { get; private set; }
 
-    /// <summary>Asks every state, also when one has won already: their scores keep their clocks.</summary>
+    /// <summary>Asks every state, even when one has won already, because scoring also runs their timers.</summary>
     public AIVehicleState? GetCurrentState()
     {
         AIVehicleState? chosen = null;
@@ -34,7 +34,7 @@ public class AIStateMachine(AIVehicleState[] states)
         chosen?.GetOutputs(out accelerator, out brake, out steering, out handbrake, out respawn);
     }
 
-    /// <summary>Names the state beside the quick overlay.</summary>
+    /// <summary>Shows the name of the state beside the quick overlay.</summary>
     public void OnDebugGUI()
     {
         if (CurrentState is null) return;

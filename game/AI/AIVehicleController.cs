@@ -10,7 +10,7 @@ public sealed class AIVehicleController : VehicleController
 {
     public const float AIR_ASSIST = 60f;
 
-    /// <summary>After so many more respawns at the same place, the truck is put ahead of its trouble instead of before it.</summary>
+    /// <summary>After this many more respawns at the same place, the truck is put down beyond the trouble spot instead of before it.</summary>
     public const int RESPAWN_FAILSAFE = 1;
 
     private const float SecondsBeforeAirAssist = 0.2f;
@@ -28,10 +28,12 @@ public sealed class AIVehicleController : VehicleController
 
     public int RespawnCount { get; private set; }
 
-    /// <summary>Without one he is as quick as he can.</summary>
+    /// <summary>Holds the driver to a time. Without it, the truck goes as fast as it can.</summary>
     public Pace? Pace { get; init; }
 
-    /// <summary>Whoever has been pushed onto a later stretch of the course goes back, before his referee takes it for a shortcut.</summary>
+    /// <summary>
+    /// The referee of the truck. A truck that has been pushed onto a later stretch of the course goes back before this takes it for a shortcut.
+    /// </summary>
     public TrackReferee? Referee { get; init; }
 
     protected override bool RunsWhilePaused => false;

@@ -36,7 +36,7 @@ public sealed class GameAIStateMachine : AIStateMachine
         state.maxVelocity = MaxVelocity;
     }
 
-    /// <summary>From now on it only rolls out.</summary>
+    /// <summary>Must be called at the finish. From then on the truck only rolls out.</summary>
     public void OnCompleteRace() => state.completionTime = Clock.Time;
 
     public override void GetOutputs(out float accelerator, out float brake, out float steering, out float handbrake, out bool respawn)

@@ -14,7 +14,7 @@ public interface IVehicleStateInfo
     Vector3 angularVelocity { get; }
     Vector3 currentVelocity { get; }
 
-    /// <summary>Of each wheel, along its way.</summary>
+    /// <summary>The slip of each wheel, along its way.</summary>
     float[] slipFriction { get; }
 
     /// <summary>1 going straight ahead, 0 sideways or standing, -1 backwards.</summary>
@@ -27,7 +27,7 @@ public interface IVehicleStateInfo
     float currentProgress { get; }
     Vector3 closestPointOnLine { get; }
 
-    /// <summary>Of the ground at the start.</summary>
+    /// <summary>The friction of the ground at the start.</summary>
     float averageFrictionCoefficient { get; }
     float maxVelocity { get; }
     float deltaVelocity { get; }

@@ -6,43 +6,43 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Holds an opponent to the time that he is listed with. Who needs long is slower everywhere, as a poor driver is: he sets off gently and
-/// brakes early, keeps his foot half down, and now and then the tail steps out. After a mishap he hurries as much as his truck can.
+/// Holds an opponent to the time that they are listed with. One who needs long is slower everywhere, as a poor driver is: they set off gently
+/// and brake early, keep the throttle half open, and now and then the tail steps out. After a mishap they hurry as much as their truck can.
 /// </summary>
 public sealed class Pace
 {
-    // Of a usual truck, in metres a second, and squared. On a strip it is flat out to the end, on tyres for mud.
+    // The values of a usual truck, in metres and seconds. On a strip it goes flat out to the end, on tyres for mud.
     private const float Pull = 6.2f, TopSpeed = 21f, SpeedInMud = 9f, MudDrag = 0.35f;
     private const float PullOnStrip = 8f, TopSpeedOnStrip = 30f, SpeedInMudOnStrip = 12f;
 
-    private const float Calm = 1f; // seconds: nobody changes his driving for what is lost just before the finish
-    private const float Eagerness = 8f; // by which a rival who is late speeds up more than he has to
+    private const float Calm = 1f; // seconds: no driver reacts to what is lost just before the finish
+    private const float Eagerness = 8f; // how much more than necessary a late driver speeds up
     private const float Braking = 0.3f;
     private const float Wander = 0.12f, Slip = 0.6f; // of the steering
-    private const float Late = 0.9f; // of the speed that he should have: below it he drives as straight as he can
-    private const float LeastSlipSpeed = 6f, SlipChance = 0.06f; // each time that he looks up
+    private const float Late = 0.9f; // of the wanted speed: below it the driver steers as straight as possible
+    private const float LeastSlipSpeed = 6f, SlipChance = 0.06f; // metres a second, and the chance for each look at the speed
 
-    private const float Sight = 1f; // seconds ahead, for which he chooses his speed
+    private const float Sight = 1f; // seconds ahead for which the driver chooses a speed
     private const float SecondsToPress = 0.2f, LeastCorrection = 0.12f; // of the accelerator
-    private const float Trust = 0.4f; // in the latest of what he has felt
-    private const float Spared = 0.1f, Reserve = 0.05f; // at the start of a strip: mud and jumps only ever cost time, so he saves some before them
-    private const float Impatience = 3f; // by which he treads harder than he would in a bend, when he is late
+    private const float Trust = 0.4f; // the weight of the latest drag that the driver has felt
+    private const float Spared = 0.1f, Reserve = 0.05f; // at the start of a strip: mud and jumps only ever cost time, so some is saved before them
+    private const float Impatience = 3f; // how much harder than usual a late driver accelerates in a bend
 
-    // At each sample: of the usual truck, the seconds that it needs from there to the finish, and the metres from the start.
+    // At each sample: the usual truck's speed, the seconds that it needs from there to the finish, and the metres from the start.
     private readonly float[] speeds, left, ways;
     private readonly float seconds, pull;
     private readonly Timer clock;
     private readonly bool isStrip;
 
-    private float drag; // what holds the truck back, as he feels it, in metres a second squared
-    private float foot, pedal; // where he wants the accelerator, and where it is
+    private float drag; // what holds the truck back, as the driver feels it, in metres a second squared
+    private float foot, pedal; // where the driver wants the accelerator, and where it is
     private float lookedAt, looksAgainAt, speedThen;
     private float sway, swaysUntil;
     private bool brakes;
 
-    /// <param name="clock">Of the race. It runs from the green light on, so that what he loses at the start has to be made up for.</param>
-    /// <param name="seconds">On that clock at the finish. No two of his races are quite the same.</param>
-    /// <param name="isStrip">On a straight strip of mud nobody lifts for a raised nose: that would cost two seconds.</param>
+    /// <param name="clock">The clock of the race. It runs from the green light on, so that time lost at the start has to be made up for.</param>
+    /// <param name="seconds">The time on that clock at the finish. It differs a little from race to race.</param>
+    /// <param name="isStrip">Whether it is a straight strip of mud, where no driver lifts for a raised nose: that would cost two seconds.</param>
     public Pace(RacingLine line, Timer clock, float seconds, bool isStrip)
     {
         (this.clock, this.isStrip) = (clock, isStrip);
@@ -66,21 +66,22 @@ public sealed class Pace
 
         float Way(int i) => ways[i] - ways[i - 1];
 
-        // His truck is stronger than the usual one. By that one's speeds he would seem late up to the end, and come home well before his time.
+        // The truck is stronger than the usual one. By that one's speeds the driver would seem late up to the end, and finish well before the
+        // listed time.
         void Quicken(float factor)
         {
             for (int i = 0; i < speeds.Length; i++) (speeds[i], left[i]) = (speeds[i] * factor, left[i] / factor);
         }
     }
 
-    /// <summary>Changes what he would do if he drove as quickly as he can.</summary>
-    /// <param name="sample">Of the line, where he is.</param>
+    /// <summary>Changes what a driver would do who goes as fast as possible.</summary>
+    /// <param name="sample">The sample of the line where the truck is.</param>
     public void Hold(int sample, float speed, ref float accelerator, ref float brake, ref float steering)
     {
         float elapsed = clock.ElapsedTime;
-        if (accelerator <= 0f && (brake > 0f || isStrip)) return; // he goes backwards, or flies and will tread again when he lands
+        if (accelerator <= 0f && (brake > 0f || isStrip)) return; // the truck goes backwards, or flies and will accelerate again when it lands
         float haste = (left[sample] + Calm) / (MathF.Max(seconds - elapsed, 0f) + Calm);
-        float stillToCome = isStrip ? left[sample] / left[0] : 0f; // what is saved for later must not bring him home too early
+        float stillToCome = isStrip ? left[sample] / left[0] : 0f; // what is saved for later must not lead to an early finish
         bool hurries = haste > 1f - Spared * stillToCome;
         float share = haste > 1f ? 1f + Eagerness * (haste - 1f) : haste;
         if (hurries) share *= 1f + Reserve * stillToCome;
@@ -103,7 +104,7 @@ public sealed class Pace
         if (brakes && pedal < 0.1f) brake = MathF.Max(brake, Braking);
     }
 
-    // He has felt what the accelerator does, and puts his foot where it should bring him to the speed that he wants. There it stays for a while.
+    // The driver has felt what the accelerator does, and puts it where it should lead to the wanted speed. There it stays for a while.
     private void MoveFoot(float wanted, bool hurries, float elapsed, float speed)
     {
         float gain = (speed - speedThen) / MathF.Max(elapsed - lookedAt, Clock.StepLength);

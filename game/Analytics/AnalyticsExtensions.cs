@@ -6,7 +6,7 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 
 namespace FOZ;
 
-/// <summary>Happenings of the game that make several records, or need some working out.</summary>
+/// <summary>Events of the game that make several records, or need some working out.</summary>
 public static partial class AnalyticsExtensions
 {
     /// <summary>The name of the game's one currency.</summary>
@@ -26,7 +26,7 @@ public static partial class AnalyticsExtensions
         analytics.Raise(new MysteryBoxOpened(reward, boxType));
     }
 
-    /// <summary>Of the profile's current career.</summary>
+    /// <summary>Records the end of the profile's current career.</summary>
     /// <param name="player">Null when the truck of the career has been sold.</param>
     public static void RaiseCareerCompletion(this AnalyticsService analytics, Profile profile, CompetitorData? player, int champReward, bool willUnlockNext)
     {

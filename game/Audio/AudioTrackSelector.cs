@@ -10,7 +10,7 @@ public class AudioTrackSelector : TrackSelectorPopup.IListener
 {
     public AudioTrackSelector() => Audio.TrackChanged += OnSongChanged;
 
-    /// <summary>For whoever shows the pop-up: false while a screen names the song by itself.</summary>
+    /// <summary>Whether the pop-up may be shown. False while a screen names the song itself.</summary>
     public bool showDropdown { get; private set; } = true;
 
     private static IAudio Audio => Context.Current.Get<IAudio>();

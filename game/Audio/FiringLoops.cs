@@ -35,8 +35,8 @@ public sealed class FiringLoops
         $"Sounds/Engine/{voice} {(int)revs} {(isPulling ? "pulling" : "pushed")}";
 
     /// <summary>Call it every frame.</summary>
-    /// <param name="revs">Of the crank, a minute.</param>
-    /// <param name="revShare">The same as a share of the highest.</param>
+    /// <param name="revs">The crank's revolutions a minute.</param>
+    /// <param name="revShare">The revs as a share of the highest.</param>
     /// <param name="throttle">0 to 1, like the load.</param>
     internal void Follow(float revs, float revShare, float throttle, float load)
     {

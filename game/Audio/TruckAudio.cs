@@ -3,12 +3,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The engine sound of a truck, as the truck holds it.</summary>
+/// <summary>The engine sound of a truck, which the truck pauses and destroys through this.</summary>
 public class TruckAudio
 {
     private readonly TruckEngine engine;
 
-    /// <param name="templateName">Of an object with a <see cref="TruckEngine"/>.</param>
+    /// <param name="templateName">The name of a template with a <see cref="TruckEngine"/>.</param>
     public TruckAudio(TruckEngine.ITruck truck, IAudio audio, string templateName)
     {
         engine = TemplateStore.Make(templateName, truck.Placement).GetComponent<TruckEngine>()!;

@@ -5,9 +5,9 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// All that is heard of a running truck. The firing of its cylinders follows the revs from frame to frame. Five clips lie round
-/// that and follow the pedal and the ground, a few times a second: the clatter at idle, the gulp when the throttle opens, the roar
-/// of air while it stays open, the crackle when it shuts, and the dirt under the tyres.
+/// All sounds of a running truck. The firing of its cylinders follows the revs from frame to frame. Five clips lie round that and follow the
+/// pedal and the ground, a few times a second: the clatter at idle, the gulp when the throttle opens, the roar of air while it stays open,
+/// the crackle when it shuts, and the dirt under the tyres.
 /// </summary>
 public class TruckEngine : Component
 {
@@ -40,7 +40,7 @@ public class TruckEngine : Component
 
         EngineVoice EngineVoice { get; }
 
-        /// <summary>A minute.</summary>
+        /// <summary>The revolutions a minute.</summary>
         float EngineRevs { get; }
 
         /// <summary>How far the engine's own throttle is open, 0 to 1. Unlike the pedal, it shuts for a change of gear.</summary>
@@ -55,7 +55,7 @@ public class TruckEngine : Component
         void GetAudioInformation(out float throttle, out float driveTrainPercentage, out float velocity, out bool onGround, out bool inWater);
     }
 
-    /// <summary>The pipes have just banged.</summary>
+    /// <summary>Raised when the pipes bang.</summary>
     public event Action? Backfired;
 
     public void Initialise(ITruck truck, IAudio audio)

@@ -11,12 +11,12 @@ public partial class CameraDirector
 {
     private const float OrthoFocalLength = 5f; // millimetres: so short that nothing is blurred
 
-    /// <summary>Each lens of the scene as it was when it was first met.</summary>
+    /// <summary>The settings that each depth-of-field effect of the scene had when it was first found.</summary>
     private readonly Dictionary<DepthOfField, DepthOfField> cachedDOFSettings = [];
     private PostLayer? postProcessLayer;
     private PostVolume? commonEffects;
 
-    /// <summary>Switches the effects that the scene's volumes have. With all of them off the camera draws without a second pass.</summary>
+    /// <summary>Switches the effects of the scene's volumes on or off. With all of them off, the camera draws without a second pass.</summary>
     public void TogglePostProcessing(QualitySettings quality)
     {
         var effects = EffectsOf(quality);
@@ -94,7 +94,7 @@ public partial class CameraDirector
         return lenses;
     }
 
-    // The values move by one unit in the whole time; what is left then is jumped.
+    // The values only move by one unit over the whole time, and jump the rest at the end.
     private IEnumerator LerpDOFSettings(List<DepthOfField> lenses, float distance, float aperture, float time)
     {
         if (!postProcessLayer.Exists()) yield break;

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The director of every view of the game: it holds its camera and all its behaviours to the player's quality settings.</summary>
+/// <summary>Directs every view of the game, and keeps its camera and behaviours to the player's quality settings.</summary>
 public partial class CameraDirector : Cameras, QualitySettings.IChanged
 {
     private const float NearClip = 0.2f, FarClip = 5000f, SmallPropsDistance = 75f, SkyDistance = 1250f;
@@ -15,7 +15,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 
     private const float FramingSeconds = 0.15f;
 
-    // Shares of the picture below a tenth of a pixel.
+    // A share of the picture that is less than a tenth of a pixel.
     private const float LeastChange = 0.00005f;
 
     private float drawDistance;
@@ -47,7 +47,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
         return distances;
     }
 
-    /// <summary>What the menus must not cover. Without it the picture is as the lens shows it.</summary>
+    /// <summary>What must stay in view beside the menus. Without it, the picture is as the lens shows it.</summary>
     public Framing? Framing { get; set; }
 
     public SceneCamera GetCamera() => camera;
@@ -56,7 +56,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
     {
         var (shift, zoom) = Framing?.In(new Vector2(Window.Width, Window.Height)) ?? (Vector2.Zero, 1f);
         Vector3 now = new(camera.Shift, camera.Zoom), aim = new(shift, zoom);
-        // Without an end, a way that gets ever shorter would keep a picture at rest from being drawn once and for all.
+        // The last bit is jumped, because an endless approach would keep a picture at rest from being drawn once and for all.
         if (Vector3.Distance(now, aim) < LeastChange) (now, framingSpeed) = (aim, Vector3.Zero);
         else
             for (int i = 0; i < 3; i++)
@@ -88,7 +88,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
         if (oldQuality.AntiAliasing != newQuality.AntiAliasing) ToggleAA(newQuality.AntiAliasing);
     }
 
-    /// <summary>Who wants other planes or distances sets them after the behaviour has been added.</summary>
+    /// <summary>A behaviour that needs other clip planes or distances must set them after it has been added.</summary>
     protected override void SetUpCamera(Behaviour behaviour)
     {
         behaviour.CullingMask &= ~hiddenLayers;

@@ -43,7 +43,7 @@ public class CameraMenuOrbit : Cameras.Behaviour
     public Placement Target => target;
     public bool CanZoom { get; set; }
 
-    /// <summary>0 as near as it may come, 1 as far as it may go.</summary>
+    /// <summary>The distance to the target: 0 is as near as the camera may come, 1 as far as it may go.</summary>
     public float NormalizedCameraDist { get => normalizedCameraDist; set => normalizedCameraDist = Numbers.Clamp01(value); }
 
     /// <summary>0 for a screen of 4:3, 1 for one a little wider than 2:1.</summary>
@@ -76,7 +76,7 @@ public class CameraMenuOrbit : Cameras.Behaviour
 
     public void UpdateCameraVelocity(Vector2 input) => velocity += new Vector2(input.X, -input.Y) * speed;
 
-    /// <param name="rotation">Looks back at the target.</param>
+    /// <param name="rotation">The rotation with which a camera there looks back at the target.</param>
     public bool TryGetPointOnRestrictor(Vector3 direction, out Vector3 point, out Quaternion rotation)
     {
         bool isHit = CameraRestrictors.TryFindWall(cameraRestrictor, target.Position, direction, out point);

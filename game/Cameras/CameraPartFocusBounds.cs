@@ -31,7 +31,7 @@ public class CameraPartFocusBounds : CameraFocusBounds
     /// <summary>Whether a part turns round with the engine when that is mounted in front.</summary>
     public static bool FlipIfFront(Type focusType) => PartKinds.Find(focusType) is { Group: PartGroup.Engine, StaysInPlace: false };
 
-    /// <summary>Zero for a part that has no best side. It is the same for painting.</summary>
+    /// <summary>The direction of a part's best side, or zero if it has none. It is the same for painting.</summary>
     public static Vector3 PartTypeCamDirection(Type partType, bool paintMode) => Vectors.Normalise(PartKinds.Find(partType)?.View ?? Vector3.Zero);
 
     /// <exception cref="InvalidOperationException">The vehicle has no such part.</exception>

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>Keeps something whole in view beside the menus of a screen, whatever the shape of the window.</summary>
-/// <param name="boxes">What it consists of.</param>
-/// <param name="view">From where it is looked at.</param>
+/// <param name="boxes">The boxes that enclose what is kept in view.</param>
+/// <param name="view">The view that it is seen from.</param>
 /// <param name="freeParts">Where the screen leaves room. The one that shows it largest is taken.</param>
 public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, FreePart[] freeParts)
 {
@@ -17,7 +17,7 @@ public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, F
 
     private static readonly Vector2 referenceSize = new(2560f, 1440f);
 
-    // Of the corners, where a lens of 90 degrees shows them in a square picture.
+    // Where a lens of 90 degrees shows the corners of the boxes in a square picture.
     private readonly Vector2[] places = [.. boxes.SelectMany(CornersOf).Select(corner => Place(view, corner))];
     private readonly float slope = MathF.Tan(view.FieldOfView * 0.5f * Numbers.DegreesToRadians);
 
@@ -35,7 +35,7 @@ public sealed class Framing(IEnumerable<Bounds> boxes, Cameras.Behaviour view, F
             Vector2 fitting = (to - from) / (high - low);
             float zoom = Numbers.Clamp(MathF.Min(fitting.X, fitting.Y), LeastZoom, 1f);
             if (zoom <= best.Zoom || from.X >= to.X || from.Y >= to.Y) continue;
-            // As little as it takes; what is too large for the part lies round its middle.
+            // The picture moves as little as it takes. What is too large for the part is centred in it.
             Vector2 least = from - low * zoom, most = to - high * zoom, centred = (least + most) / 2f;
             best = (new Vector2(least.X < most.X ? Numbers.Clamp(0f, least.X, most.X) : centred.X,
                 least.Y < most.Y ? Numbers.Clamp(0f, least.Y, most.Y) : centred.Y), zoom);

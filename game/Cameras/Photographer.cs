@@ -41,7 +41,7 @@ public class Photographer
         return picture;
     }
 
-    /// <summary>One of six places round a truck from which nothing hides it, or above them; where all are too tight, the roomiest.</summary>
+    /// <summary>One of six places round a truck, or above them, from which nothing hides it. If all are too tight, the roomiest one.</summary>
     public static Vector3 FindCameraPosition(Placement truck)
     {
         // A truck can lie on its side or stand on its nose.
@@ -81,7 +81,7 @@ public class Photographer
         return picture;
     }
 
-    /// <summary>How far a camera can go from a truck; what belongs to the truck is in nobody's way.</summary>
+    /// <summary>How far a camera can go from a truck. What belongs to the truck itself is no obstacle.</summary>
     private static float RoomTowards(Ray ray, Placement truck)
     {
         const float Radius = 0.3f, Beyond = 0.01f; // metres

@@ -8,7 +8,7 @@ public static class AudioTrackExtensions
 {
     private const string ArtForAll = "Art_Missing";
 
-    /// <summary>The picture of a song's album; one for all where it has none.</summary>
+    /// <summary>Loads the picture of a song's album, or a common one where it has none.</summary>
     public static Sprite LoadAlbumArt(this AudioTrack track)
     {
         var art = Load(track.AlbumArtSource);

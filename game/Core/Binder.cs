@@ -10,8 +10,8 @@ using IO = JUXFramework.IO;
 namespace FOZ.IoC.Bindings;
 
 /// <summary>
-/// Says how each service of the game is made; none is before it is asked for. Storage, database and audio must be awaited once, which
-/// the first request for audio does for all three. From then on everything answers at once.
+/// Defines how each service of the game is made, which happens when it is first asked for. Storage, database and audio load asynchronously:
+/// awaiting audio once loads all three, and from then on every request answers at once.
 /// </summary>
 public class Binder : Context
 {
@@ -44,7 +44,7 @@ public class Binder : Context
         Bind<MainMenuActionSet>().AsSingleton();
         Bind<Screenshots>().AsSingleton();
 
-        // Two narrow views of the saves, for those who need no more.
+        // Two narrow views of the saves, for classes that need no more.
         Bind<ISubscriptionStatus>(() => Saves.Profile);
         Bind<IAudioSettings>(() => Saves.AudioSettings);
     }

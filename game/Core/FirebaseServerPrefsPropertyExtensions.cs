@@ -28,7 +28,7 @@ public static class FirebaseServerPrefsPropertyExtensions
     public static TimeSpan[] GetTruckOfferRefreshTimes(this FirebaseServerPrefs prefs) =>
         prefs.DeserializeJsonOrDefault("event_offer_refresh", TimesADay(3));
 
-    // Empty when there is no such page.
+    // Addresses of web pages, empty when there is no such page.
     public static string GetIPServicesURL(this FirebaseServerPrefs prefs) => prefs.GetAddress("ip_services_url");
     public static string GetMoreGamesURL(this FirebaseServerPrefs prefs) => prefs.GetAddress("more_games_url");
     public static string GetPrivacyURL(this FirebaseServerPrefs prefs) => prefs.GetAddress("privacy_url");
@@ -44,7 +44,10 @@ public static class FirebaseServerPrefsPropertyExtensions
     public static float GetBodyRepairCostMultiplier(this FirebaseServerPrefs prefs) => prefs.Get("body_repair_cost_multiplier", 0.05f);
     public static float GetPartRepairCostMultiplier(this FirebaseServerPrefs prefs) => prefs.Get("part_repair_cost_multiplier", 0.1f);
 
-    /// <summary>Remote config has no say in who is asked for the time; <see cref="JUXFramework.Network.NetworkTimeSources"/> has.</summary>
+    /// <summary>
+    /// Does nothing. The servers that are asked for the time are set by <see cref="JUXFramework.Network.NetworkTimeSources"/>, not by
+    /// remote config.
+    /// </summary>
     public static void SetInternetTimeServers(this FirebaseServerPrefs prefs) { }
 
     public static IRemoteConfigAdvertZorvAds AsIRemoteConfigAdvertZorvAds(this FirebaseServerPrefs prefs) =>

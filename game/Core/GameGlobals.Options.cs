@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Each change acts first and is saved afterwards: it holds for this session even on a full disk.
+// Each change is applied first and saved afterwards, so that it holds for this session even on a full disk.
 public partial class GameGlobals
 {
     public void OnQualityOptionsChanged(QualitySettings oldOptions, QualitySettings newOptions, bool shouldSave)

@@ -9,7 +9,7 @@ using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
-/// <summary>The way of modes and screens to the game's services, of which it keeps none. It also lets the player's settings act.</summary>
+/// <summary>Gives modes and screens access to the game's services, without keeping any itself. It also applies the player's settings.</summary>
 public partial class GameGlobals : Global, IPhaseData
 {
     private const float FirstWaitSeconds = 10f, LaterWaitSeconds = 2f;
@@ -30,14 +30,14 @@ public partial class GameGlobals : Global, IPhaseData
     public INotificationsRawListener Notifications => Get<Notifications>();
     public VehicleCameraMode CameraMode { get => Get<Profile>().CameraMode; set => Get<Profile>().CameraMode = value; }
 
-    /// <summary>In the preferences: whether this version of the game has had its remote config once.</summary>
+    /// <summary>The preference that tells whether this version of the game has had its remote config once.</summary>
     internal static string OverridesAppliedKey => "game.foz.applyinfooverrides." + Application.version;
 
     private static IDatabase Saves => ForgivingDatabase.Instance;
 
     public override async Task Load()
     {
-        await Context.Current.GetAsync<IAudio>(); // long since there, unless the program was started with another mode than its first
+        await Context.Current.GetAsync<IAudio>(); // loaded already, unless the program was started with another mode than its first
         Farewell.Prepare();
         await LoadRemoteConfig();
         ApplyGeneral(GeneralSettings);

@@ -54,7 +54,7 @@ public abstract class GameGlobalsGameModePhase : GameModePhase<GameGlobals>
     public override void OnApplicationFocus(bool focus)
     {
         base.OnApplicationFocus(focus);
-        if (focus) database.TryCatchUp(); // he may have been away to make room on the disk
+        if (focus) database.TryCatchUp(); // the player may have made room on the disk meanwhile
     }
 
     /// <summary>A copy of a packaged profile, with the effects of another in place of its own.</summary>

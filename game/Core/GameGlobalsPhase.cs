@@ -41,6 +41,6 @@ public abstract class GameGlobalsPhase : Phase
 
     protected virtual void Open() { }
 
-    /// <summary>The phase is about to end.</summary>
+    /// <summary>Called when the phase is about to end.</summary>
     protected virtual void Close() { }
 }

@@ -3,8 +3,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The player's settings, and the services that follow them. Told of a change, it applies and saves it. A restored backup replaces the
-/// settings: ask, don't keep.
+/// The player's settings, and the services that follow them. When it is told of a change, it applies and saves it. A restored backup replaces
+/// the settings, so they must be asked for each time and not kept.
 /// </summary>
 public interface IGlobalSettings : IOptionsListener
 {
@@ -17,10 +17,10 @@ public interface IGlobalSettings : IOptionsListener
     RemoteStorage RemoteStorage { get; }
     Shadows Shadows { get; }
 
-    /// <summary>Saved with the profile, the next time that is.</summary>
+    /// <summary>The player's camera, which is saved with the profile, the next time that is.</summary>
     VehicleCameraMode CameraMode { get; set; }
     VibrationController Vibration { get; }
 
-    /// <summary>Lets all settings act again, after the saves were loaded anew.</summary>
+    /// <summary>Applies all settings again, after the saves have been reloaded.</summary>
     void OnOptionsReloaded();
 }

@@ -4,10 +4,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Lets workers read what the player is about to see. A picture takes longer to read than a frame may last.</summary>
+/// <summary>Reads what the player is about to see on worker threads, because a picture takes longer to read than a frame may last.</summary>
 internal static class ReadAhead
 {
-    /// <summary>The first look at the venues, from the garage.</summary>
+    /// <summary>Reads the pictures for the first look at the venues, from the garage.</summary>
     public static void EventChoice(Profile profile)
     {
         if (!EngineLoop.HasWindow) return; // then nobody sees a halt, and the work would be in vain
@@ -24,7 +24,7 @@ internal static class ReadAhead
         AssetStore.LoadAsync<Sprite>(level.Image + "_circuit");
     }
 
-    /// <summary>What a run shows from its start on. Call it behind the loading screen, which it holds up.</summary>
+    /// <summary>Reads what a run shows from its start on. It blocks, so it must be called behind the loading screen.</summary>
     public static void Run()
     {
         Config.Get<TrickConfig>();

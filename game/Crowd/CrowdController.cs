@@ -48,7 +48,7 @@ public class CrowdController : ZorvBehaviour
         Follow();
     }
 
-    /// <summary>They notice it with the next look round.</summary>
+    /// <summary>Sets the truck to watch. The spectators notice it when they next look round.</summary>
     public void SetTarget(Placement target) => this.target = target;
 
     public List<CrowdControl> GetCrowd(Vector3 point) => lookup[Closest(point)];
@@ -64,7 +64,7 @@ public class CrowdController : ZorvBehaviour
 
     public void ObserveTrick() => ObserveTrick(1);
 
-    /// <param name="multiplier">Of the combo that it is part of. The longer that gets, the more they shout.</param>
+    /// <param name="multiplier">The multiplier of the combo that the trick is part of. The higher it gets, the louder they shout.</param>
     public void ObserveTrick(int multiplier)
     {
         if (!target.Exists()) return;
@@ -72,10 +72,10 @@ public class CrowdController : ZorvBehaviour
         Cheer(Numbers.Clamp01(0.55f + 0.08f * multiplier));
     }
 
-    /// <summary>A combo is safe, and they saw what it was worth.</summary>
+    /// <summary>Cheers a combo that has been banked, by what it was worth.</summary>
     public void ObserveBanked(int points) => Cheer(0.75f + 0.25f * Numbers.Clamp01(MathF.Log(points / PoorCombo) / MathF.Log(RichCombo / PoorCombo)));
 
-    /// <summary>A combo or a gate is lost. What else goes wrong while they groan is part of it.</summary>
+    /// <summary>Groans at a lost combo or gate. Whatever else goes wrong during a groan is part of it.</summary>
     public void ObserveFailure()
     {
         if (!target.Exists() || everybody.Count == 0 || Clock.Time < groansUntil) return;
@@ -118,7 +118,7 @@ public class CrowdController : ZorvBehaviour
         Follow();
     }
 
-    // In steps that nobody sees: whatever the shaders share is sent to all of them when it changes.
+    // The value changes in steps too small to see, because a value that shaders share is sent to all of them whenever it changes.
     private void ShowExcitement()
     {
         float now = MathF.Round(Numbers.Lerp(CalmStands, 1f, sounds?.Excitement ?? 0f), 1);
@@ -133,7 +133,9 @@ public class CrowdController : ZorvBehaviour
         sounds?.Excite(strength);
     }
 
-    /// <summary>Where the first to cheer sits. Some zones have no spectators, but a truck there is seen from the others.</summary>
+    /// <summary>
+    /// The place of the nearest spectator, who cheers first. Some zones have no spectators, but a truck there is seen from the others.
+    /// </summary>
     private Vector3 FindNearest(Vector3 truck)
     {
         var zone = GetCrowd(truck);

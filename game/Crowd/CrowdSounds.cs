@@ -39,13 +39,13 @@ internal sealed class CrowdSounds
         }
     }
 
-    /// <summary>0 sits and talks, 1 shouts as loud as it can.</summary>
+    /// <summary>How loud the crowd is: at 0 it sits and talks, at 1 it shouts as loud as it can.</summary>
     public float Excitement => heard;
 
     /// <param name="strength">0 to 1.</param>
     public void Excite(float strength) => excitement = MathF.Max(excitement, strength);
 
-    /// <summary>Once a frame, also while the game stands still.</summary>
+    /// <summary>Must be called once a frame, also while the game stands still.</summary>
     public void Update()
     {
         bool stands = Clock.Delta == 0f;

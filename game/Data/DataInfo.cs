@@ -38,14 +38,14 @@ public abstract class DataInfo : IIndex, ICloneable
         set => (_cachedInfo, _infoID, _infoType) = (value, value?.Id ?? 0, value?.GetType());
     }
 
-    /// <summary>Without looking the content up: that of an old save may be gone.</summary>
+    /// <summary>The id as it is stored. The content is not looked up, because that of an old save may be gone.</summary>
     protected internal int InfoID
     {
         get => _infoID;
         internal set => (_infoID, _cachedInfo) = (value, null);
     }
 
-    /// <summary>As it is stored: the content record need not exist any more.</summary>
+    /// <summary>The class as it is stored. The content record need not exist any more.</summary>
     internal Type? InfoType
     {
         get => _infoType;
@@ -80,7 +80,7 @@ public abstract class DataInfo : IIndex, ICloneable
     public static IEnumerable<V> ByType<V>() where V : DataInfo => ByType<V>(typeof(V));
     public static IEnumerable<DataInfo> ByType(Type dataType) => ByType<DataInfo>(dataType);
 
-    /// <summary>The same for all classes that can stand in for this one.</summary>
+    /// <summary>A new save record for each content record of this class and of those that are assignable to it.</summary>
     public static IEnumerable<V> ByAssignableType<V>(Type type) =>
         Types.GetSubclassesOf(type).Where(dataType => !dataType.IsAbstract).SelectMany(ByType<V>);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FOZ;
 
-/// <summary>How a thing stands in stores and lists.</summary>
+/// <summary>How a thing is placed in stores and lists.</summary>
 public interface IStoreViewable
 {
     Quaternion StoreRotation { get; }

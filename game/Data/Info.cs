@@ -35,7 +35,7 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
     internal static void Reload()
     {
         var asset = Assets.Load<TextAsset>(AssetName);
-        if (asset == null) throw new InvalidOperationException($"There is no asset \"{AssetName}\", which holds all content.");
+        if (asset == null) throw new InvalidOperationException($"The asset \"{AssetName}\", which holds all content, is missing.");
         Setup(asset.Bytes);
     }
 
@@ -104,7 +104,7 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
             ? infoType
             : throw new InvalidOperationException("Unable to locate declared info type from DataInfo type " + dataType?.FullName);
 
-    /// <summary>Classes with own values write those of their base first.</summary>
+    /// <summary>Derived classes must write the values of their base first.</summary>
     public virtual void Serialize(BytesWriter writer)
     {
         writer.WriteInt32(Order);
@@ -126,7 +126,10 @@ public abstract class Info : IInfo, IData, IEquatable<Info>
     private static IInfo[] Sorted(IEnumerable<IInfo?>? records) =>
         (records ?? []).Select(record => record!).OrderBy(record => record.Order).ThenBy(record => record.Id).ToArray();
 
-    /// <summary>What a save record stands for, also while no content has been loaded: the nearest Info property on the way up says it.</summary>
+    /// <summary>
+    /// The class of content that a class of save record stands for, as the nearest Info property on the way up declares it. Also works while no
+    /// content has been loaded.
+    /// </summary>
     internal static Type? DeclaredInfoType(Type dataType) => dataType.Traverse(type => type.BaseType)
         .Select(type => type.GetProperty(nameof(DataInfo.Info), BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
         .FirstOrDefault(property => property is not null)?.PropertyType;

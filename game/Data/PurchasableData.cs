@@ -5,7 +5,7 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>Something bought, or about to be.</summary>
+/// <summary>Something that has been bought, or is about to be.</summary>
 public abstract class PurchasableData : DataInfo, IProduct, IPurchasable
 {
     protected PurchasableData() { }

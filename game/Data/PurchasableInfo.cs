@@ -12,7 +12,7 @@ public abstract class PurchasableInfo : PrefabInfo
     /// <summary>In game cash. An owned copy may cost more or less.</summary>
     public int BasePrice { get; internal set; }
 
-    /// <summary>Sold for real money.</summary>
+    /// <summary>Whether it is sold for real money.</summary>
     public bool IsIAP { get; internal set; }
     public string IAPcode { get; internal set; } = "";
     public ProductType ProductType { get; internal set; }

@@ -6,7 +6,7 @@ namespace FOZ;
 /// <summary>Values that many records hold, in the binary format.</summary>
 internal static class RecordBytesExtensions
 {
-    /// <summary>An absent text is empty.</summary>
+    /// <summary>Returns an empty text for one that is absent.</summary>
     public static string ReadText(this BytesReader reader) => reader.ReadString() ?? "";
 
     public static string[] ReadTexts(this BytesReader reader) => Array.ConvertAll(reader.ReadArrayString() ?? [], text => text ?? "");

@@ -23,7 +23,7 @@ public partial class GameDatabase
     // Tables have had their present names since this version.
     private const int VersionOfPresentNames = 14;
 
-    // Those that a new player lacks. One by one, each would wait for whoever looks at the files of the one before.
+    // The rows that a new player lacks. They are written together: one by one, each might wait for a program that still reads the previous file.
     private readonly List<Action<Database.ITransaction>> newRows = [];
 
     public async Task<bool> LoadSingleAttempt(IStorage storage)
@@ -53,7 +53,7 @@ public partial class GameDatabase
         finally { isLoadingAgain = false; }
     }
 
-    /// <param name="acceptsLosses">The player knows that part of his saves is missing, and goes on without it.</param>
+    /// <param name="acceptsLosses">Whether the player knows that part of the saves is missing, and goes on without it.</param>
     /// <returns>Whether there was a profile. If not, there is a new one now.</returns>
     internal async Task<bool> LoadDatabase(IStorage storage, bool acceptsLosses = false)
     {
@@ -91,7 +91,7 @@ public partial class GameDatabase
         return hadProfile;
     }
 
-    /// <summary>Loads saves in memory only: whoever goes back to a backup must not end up with one that doesn't work.</summary>
+    /// <summary>Loads saves in memory only, so that nobody goes back to a backup that doesn't work.</summary>
     /// <returns>The same saves, brought up to date and mended.</returns>
     internal static async Task<Dictionary<StorageKey, byte[]>> TryOut(Dictionary<StorageKey, byte[]> saves, bool acceptsLosses)
     {
@@ -116,7 +116,7 @@ public partial class GameDatabase
         if (storage.GetKeys().Any(IsOldRow))
         {
             if (FirstProfile() is null) throw new GameDatabaseAccessException(MissingProfile);
-            SaveShelf.SetAside(storage, "The saves are brought up to date.");
+            SaveShelf.SetAside(storage, "The saves are being upgraded.");
         }
         copy.Upgrade(storage);
         foreach (var key in damaged) storage.Delete(key);
@@ -135,7 +135,7 @@ public partial class GameDatabase
         catch (Exception exception) when (!exception.IsUnsafeException()) { Bug.Breadcrumb(exception); }
     }
 
-    // Nobody should have to go back to a backup for the volume of his music: he gets the usual settings again.
+    // Nobody should have to go back to a backup because of the volume of their music, so damaged settings are reset.
     private static async Task<StorageKey[]> FindDamagedOldSettings(IStorage storage)
     {
         List<StorageKey> damaged = [.. storage.GetEmptyKeys().Where(IsOldSettings)];
@@ -147,7 +147,7 @@ public partial class GameDatabase
     private static bool IsOldSettings(StorageKey key) =>
         IsOldRow(key) && Array.Exists(settingsTables, table => key.First() == $"{OldTablePrefix}.{table.Name}");
 
-    // What is no row of the game's own stays out of the upgrade, which would stumble over it.
+    // Keeps files that are no rows of the game out of the upgrade, which would stumble over them.
     private static IStorage WithoutStrangers(IStorage storage, StorageKey[] damaged)
     {
         StorageKey[] strangers = [.. storage.GetKeys().Where(key => damaged.Contains(key) || IsStranger(key))];
@@ -176,14 +176,14 @@ public partial class GameDatabase
         catch (Exception exception) when (!exception.IsUnsafeException()) { return false; }
     }
 
-    // To the storage an empty file is no entry: the truck or the whole profile would be gone without a word.
+    // The storage doesn't count an empty file as an entry, so the truck or the whole profile would be gone without a word.
     private static void RefuseEmptyRows(IStorage storage)
     {
         if (storage.GetEmptyKeys().FirstOrDefault(key => IsOldRow(key) && !IsOldSettings(key)) is { } key)
             throw new GameDatabaseAccessException($"The saved record '{key}' is empty.");
     }
 
-    // A damaged version record would pass for that of the oldest saves. The names of the tables tell better.
+    // A damaged version record would pass for that of the oldest saves. The names of the tables are more reliable.
     private static void MendVersionRecord(IStorage storage)
     {
         if (StorageUpgrader.ReadVersion(storage) >= VersionOfPresentNames || !storage.GetKeys().Any(IsRow)) return;
@@ -225,7 +225,7 @@ public partial class GameDatabase
 
     private void StartOver(IStorage storage)
     {
-        // A player whose profile has been lost wants it back from a backup, and not to find himself in the tutorial.
+        // A player whose profile has been lost wants it back from a backup, and not to end up in the tutorial.
         if (storage.GetKeys().Any(key => IsRow(key) || IsOldRow(key))) throw new GameDatabaseAccessException(MissingProfile);
         DeleteAllUserData();
         Tables.Upsert<Indexes.Profile>(ProfileData.Factory.Default(Cash: 0, SelectedTruckIndex: 0));

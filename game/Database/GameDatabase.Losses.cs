@@ -17,7 +17,7 @@ public partial class GameDatabase
 
     private static readonly Type[] tablesMadeAnew = [typeof(Indexes.Parts), typeof(Indexes.Damage), .. settingsTables];
 
-    // Each player has one row of these, made at his first start.
+    // Each player has one row of these, made at the first start.
     private static readonly Type[] tablesOfOneRow = [typeof(Indexes.HighScores), typeof(Indexes.Statistics)];
 
     private static readonly Type[] allTables =
@@ -29,11 +29,11 @@ public partial class GameDatabase
     private bool hasMendedLosses; // in the last load
 
     /// <summary>
-    /// Mends what is missing. Nobody has to be asked for the volume of his music, a dent, or a part that is replaced: he is only told. Whether he
-    /// goes on without the rest, he decides.
+    /// Mends what is missing. The volume of the music, a dent, or a part that is replaced is not worth a question: the player is only told.
+    /// Whether to go on without the rest is for the player to decide.
     /// </summary>
     /// <param name="lost">Keys of rows that are gone or can't be read.</param>
-    /// <exception cref="LossException">He has not been asked yet.</exception>
+    /// <exception cref="LossException">The player has not been asked yet.</exception>
     private void MendLosses(IStorage storage, IReadOnlyCollection<StorageKey> lost, bool isAccepted)
     {
         if (lost.FirstOrDefault(key => key.HasPrefix(KeyOf(typeof(Indexes.Profile)))) is { } lostProfile)
@@ -57,7 +57,7 @@ public partial class GameDatabase
         if (tables.Count == 0 && !lacksParts) return;
 
         HashSet<Type> missed = [.. tables.Except(tablesMadeAnew)];
-        // A failing disk seldom damages a single part: he had better see his backups.
+        // A failing disk seldom damages a single part, so the player had better see the backups.
         if (lost.Any(key => key.HasPrefix(KeyOf(typeof(Indexes.Parts))) && storage.Exists(key))) missed.Add(typeof(Indexes.Parts));
         if (missed.Count > 0 && !isAccepted) throw new LossException(tables, DescribeUnreadable(storage));
         if (TruckRows.Length > 0 && PartRows.Length == 0) throw new GameDatabaseAccessException("The saved trucks have lost all their parts.");
@@ -74,11 +74,11 @@ public partial class GameDatabase
         if (!isAccepted && tables.Count > 0) AsyncErrorHandling.WrapErrors(TellWhatIsAnew(tables, areKept));
     }
 
-    /// <summary>The player's trucks of which his profile knows nothing: it is older than they are, as a synchroniser may have left it.</summary>
+    /// <summary>The player's trucks that are missing in the profile, because it is older than they are, as a synchroniser may have left it.</summary>
     private TruckData[] TrucksWithoutSlot(ProfileData profile) => Array.FindAll(
         TruckRows, truck => truck.ProfileID == profile.ProfileID && profile.TruckSlots?.Any(slot => slot?.TruckID == truck.TruckID) != true);
 
-    // He has had a garage with enough room for them, or he could not have bought them.
+    // The player must have had a garage with enough room for them, or could not have bought them.
     private void GiveSlotsToTrucks(ProfileData profile)
     {
         TruckData[] trucks = TrucksWithoutSlot(profile);
@@ -109,7 +109,7 @@ public partial class GameDatabase
 
     internal static bool IsTable(StorageKey folder) => Array.Exists(allTables, table => table.FullName == folder.Name);
 
-    /// <returns>Which file can't be read and why, in the system's own words. Nothing if all can.</returns>
+    /// <returns>Which file can't be read and why, in the system's own words. Empty if all can.</returns>
     private static string DescribeUnreadable(IStorage storage)
     {
         if (storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable)).FirstOrDefault() is not { } key) return "";
@@ -118,14 +118,14 @@ public partial class GameDatabase
         return IOPath.Combine(Folder, key.ToString());
     }
 
-    /// <summary>What the player calls the rows of these tables, in his language.</summary>
+    /// <summary>What the rows of these tables are called in the game, in the player's language.</summary>
     private static string NameThings(IEnumerable<Type> tables) => string.Join(Language.GetRawTranslation("list_separator"), tables
         .Select(table => settingsTables.Contains(table) ? "lost_options" : "lost_" + table.Name.ToLowerInvariant())
         .Distinct().Select(Language.GetRawTranslation));
 
     private static StorageKey KeyOf(Type table) => new(table.FullName);
 
-    /// <summary>Part of the saves is gone. The game can go on without it, but the player may rather want a backup.</summary>
+    /// <summary>Thrown when part of the saves is gone. The game can go on without it, but the player may rather want a backup.</summary>
     /// <param name="tables">Which of them have lost rows.</param>
     /// <param name="cause">Which file can't be read and why, if there is one.</param>
     internal sealed class LossException(IEnumerable<Type> tables, string cause)

@@ -10,23 +10,23 @@ using JUXFramework.ThreadSafe;
 
 namespace FOZ;
 
-// What a player can do whose saves do not work. At the start of the game this runs before there are settings or sound.
+// What players can do when their saves don't work. At the start of the game this runs before there are settings or sound.
 public partial class GameDatabase
 {
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
-    private const int MegabytesOfPlayer = 20; // his saves, those set aside and all backups, after a long game
+    private const int MegabytesOfPlayer = 20; // the saves, those set aside and all backups, after a long game
 
     /// <summary>Where the saves lie.</summary>
     internal static string Folder => System.IO.Path.Combine(Folders.Data, "data");
 
-    /// <summary>Tells the player how much he needs.</summary>
+    /// <summary>Tells the player how much room the game needs.</summary>
     internal static LanguageKey NoRoom => new("database_no_room", MegabytesOfPlayer, Folder);
 
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
     /// <summary>
-    /// Tries until it works. After each failure the player may restore a backup, start a new game or leave; where only a part is missing, he may
-    /// also go on without it.
+    /// Loads the saves, trying until it works. After each failure the player may restore a backup, start a new game or leave; where only a part
+    /// is missing, they may also go on without it.
     /// </summary>
     public static async Task<GameDatabase> Load(IStorage storage)
     {
@@ -55,7 +55,9 @@ public partial class GameDatabase
         return loading;
     }
 
-    /// <summary>For saves that can be read, but with which the garage does not open: the same choice, until others have taken their place.</summary>
+    /// <summary>
+    /// Offers the same choice for saves that can be read, but with which the garage doesn't open, until other saves have replaced them.
+    /// </summary>
     internal static async Task ReplaceSaves(Exception failure)
     {
         // An automatic backup of these saves would take the place of today's, which may be the last sound one.
@@ -66,7 +68,7 @@ public partial class GameDatabase
         display.Destroy();
     }
 
-    /// <returns>Whether he goes on without what is missing, or begins anew.</returns>
+    /// <returns>Whether the player goes on without what is missing, or starts anew.</returns>
     private static async Task<bool> HelpPlayer(FailureMenuDisplay display, Exception failure, RemoteStorage.LoadFileMode mode, Action? onRestored = null)
     {
         await display.Show(failure);
@@ -129,13 +131,13 @@ public partial class GameDatabase
         }
         catch (IOException exception) when (exception is StorageInUseException or StorageChangedException)
         {
-            throw; // while he was being asked, others have begun to play here or have brought saves: he can only start again
+            throw; // others now play here, or have brought saves, so the player can only restart
         }
         catch (Exception exception) when (IsEmpty(storage) && CanNeverWrite(exception))
         {
             EngineLog.Warning($"The new game can't be saved: {exception.Message}");
             await BeginUnsaved(storage);
-            Tell(ReasonOf(exception, "database_save_failed")); // also for whoever has saves, on a disk that isn't there
+            Tell(ReasonOf(exception, "database_save_failed")); // also for players who have saves, but on a disk that isn't there
             return null;
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
@@ -151,7 +153,7 @@ public partial class GameDatabase
     private static bool CanNeverWrite(Exception failure) =>
         failure is IOException or UnauthorizedAccessException && !IsFullDisk(failure) && !HeldFile.IsBehind(failure);
 
-    // Should saving work some day, the disk gets all that he has.
+    // Should saving work later, the disk gets everything.
     private async Task BeginUnsaved(IStorage storage)
     {
         await LoadDatabase(new MemoryStorage());
@@ -160,7 +162,7 @@ public partial class GameDatabase
         isBehind = true;
     }
 
-    // Whatever else a file manager or a synchroniser has left there: without rows and their list there is no game. A locked table may have some.
+    // Without rows and their list there is no game, whatever else a file manager or a synchroniser has left there. A locked table may have some.
     private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
         && !storage.GetClosedFolders().Any(IsTable)
         && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
@@ -181,10 +183,10 @@ public partial class GameDatabase
         await MainThread.NextFrame(); // there is none: another try would only keep the player waiting
     }
 
-    /// <summary>The place of the saves is empty, but there are backups: the player had better not begin anew without knowing.</summary>
+    /// <summary>Thrown when there are no saves, but perhaps backups: the player had better not start anew without knowing.</summary>
     private sealed class NoSavesException(string? unreadableFolder) : GameDatabaseAccessException("There may be backups, but no saves.")
     {
-        /// <summary>It may have backups. None when some have been found.</summary>
+        /// <summary>A folder that can't be read and may have backups. Null when some have been found.</summary>
         public string? UnreadableFolder => unreadableFolder;
     }
 

@@ -73,7 +73,7 @@ public partial class GameDatabase
         ForgetThingsWithoutOwner();
     }
 
-    // Of trucks and parts that are no more.
+    // Deletes what belonged to trucks and parts that no longer exist.
     private void ForgetThingsWithoutOwner()
     {
         HashSet<long> truckIDs = [.. TruckRows.Select(truck => truck.TruckID)];
@@ -139,7 +139,7 @@ public partial class GameDatabase
         else Tables.Upsert<Indexes.Parts>(FindMissingParts());
     }
 
-    /// <summary>New parts for those that a truck uses and has no row of, and for spare ones that it can't do without.</summary>
+    /// <summary>Makes new parts for those that a truck uses but has no row of, and for spare ones that it can't do without.</summary>
     private List<Indexes.Parts> FindMissingParts()
     {
         var parts = PartRows;
@@ -194,7 +194,7 @@ public partial class GameDatabase
         Tables.Transact(transaction => DeleteWhere<Indexes.Damage>(row => others.Contains(row.PartID), transaction));
     }
 
-    // What fails here fails before the player's own saves are touched.
+    // A fault in the upgraded saves shows here, before the player's own saves are touched.
     private void Test()
     {
         if (FirstProfile() is { } profile) BuildLiveObjects(profile);

@@ -14,7 +14,7 @@ public partial class GameDatabase
 {
     private const int DumpCompression = 1, AttachmentCompression = 5;
 
-    /// <summary>A zip of all content records, there as long as remote config changes any of them. The game never reads it.</summary>
+    /// <summary>A zip of all content records, which exists as long as remote config changes any of them. The game never reads it.</summary>
     public static string CachedInfoFilePath => IO.Path.Combine(IO.Path.PersistentDataPath, ".database", "cachedInfoFile.dat");
 
     public static IO.FileInfo? GetCachedInfoFile()
@@ -27,7 +27,7 @@ public partial class GameDatabase
         }
     }
 
-    /// <summary>Writes or deletes the file at <see cref="CachedInfoFilePath"/>; nobody waits for it.</summary>
+    /// <summary>Writes or deletes the file at <see cref="CachedInfoFilePath"/>, in the background.</summary>
     public static void OnOverrideInfos(bool anyOverridesApplied)
     {
         if (anyOverridesApplied) AsyncErrorHandling.WrapErrors(DumpContent());

@@ -25,7 +25,7 @@ public partial class GameDatabase : IDatabase
     private Database? database; // none after a load that failed
     private bool isLoaded; // the live objects are those of the database
     private bool isBehind; // the last save has failed: the live objects hold changes that the disk has not
-    private bool isLoadingAgain; // other saves than those that the game is played with
+    private bool isLoadingAgain; // other saves are being loaded than those that the game is played with
     private string lastWarning = "";
     private Task failureNotice = Task.CompletedTask, catchingUp = Task.CompletedTask;
 
@@ -97,8 +97,8 @@ public partial class GameDatabase : IDatabase
         {
             SaveHighscoresInternal(transaction);
             SaveStatisticsInternal(transaction);
-            if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction); // the event may have been one of its own
-            if (Profile.Trucks.Selected is { } truck) SaveTruckInternal(truck, transaction); // it was driven for them, and has worn
+            if (Profile.CurrentCareer is { } career) SaveCareerInternal(career, transaction); // the event may have been part of it
+            if (Profile.Trucks.Selected is { } truck) SaveTruckInternal(truck, transaction); // it was driven in the event, and has worn
         });
     }
 
@@ -210,7 +210,7 @@ public partial class GameDatabase : IDatabase
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             isBehind = true;
-            // The player must know at once: he can make room, and the next save brings the disk up to date.
+            // The player must know at once, to make room. The next save then brings the disk up to date.
             if (exception is not HeldFileException held) Tell(ReasonOf(exception, "database_save_failed"));
             else if (catchingUp.IsCompleted)
             {
@@ -248,8 +248,8 @@ public partial class GameDatabase : IDatabase
     private static LanguageKey HeldNotice(HeldFileException held, string text = "database_save_held") =>
         new(text, System.IO.Path.GetRelativePath(Folders.Data, held.Path));
 
-    /// <summary>Why the saves can't be written, for the player.</summary>
-    /// <param name="otherwise">Where neither another program nor missing rights are the cause.</param>
+    /// <summary>The reason why the saves can't be written, to tell the player.</summary>
+    /// <param name="otherwise">The reason when neither another program nor missing rights are the cause.</param>
     [return: NotNullIfNotNull(nameof(otherwise))]
     internal static LanguageKey? ReasonOf(Exception failure, LanguageKey? otherwise)
     {
@@ -285,7 +285,7 @@ public partial class GameDatabase : IDatabase
     {
         ProtectRows(Tables); // somebody may have cleared the folder while the game runs, which still has all that lay there
         if (!isBehind) return;
-        SaveShelf.PutUnreadableAside(Context.Current.Get<IStorage>()); // or what can't be read would keep every save from its place
+        SaveShelf.PutUnreadableAside(Context.Current.Get<IStorage>()); // or unreadable files would block every save
         Tables.Transact(SaveEverything);
         isBehind = false;
         sold.Clear();
@@ -384,7 +384,7 @@ public partial class GameDatabase : IDatabase
         Upsert<Indexes.Trucks>([RecordOf<TruckData>(truck)], row => row.TruckID, transaction);
     }
 
-    // The rows of parts that the truck has lost go, or those parts would be back at the next start.
+    // The rows of parts that the truck has lost are deleted, or those parts would be back at the next start.
     private void SaveTruckParts(Truck truck, Database.ITransaction transaction)
     {
         PartData[] parts = [.. truck.GetData<PartData>()];

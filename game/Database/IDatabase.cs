@@ -25,15 +25,15 @@ public interface IDatabase
     Task<bool> LoadSingleAttempt(IStorage storage);
     void Close();
 
-    /// <summary>With its parts, their damage and its decals.</summary>
+    /// <summary>Deletes a truck with its parts, their damage and its decals.</summary>
     void Delete(Truck truck);
     void DeleteCareers();
     int GetProfileCount();
 
-    /// <summary>A new object from the saved rows; the player's own are in <see cref="Profile"/>.</summary>
+    /// <summary>Builds a new truck from the saved rows. The player's own trucks are in <see cref="Profile"/>.</summary>
     Truck GetTruck(long truckID, long profileID);
 
-    /// <summary>Builds new objects each time it is walked.</summary>
+    /// <summary>Builds new trucks each time that it is enumerated.</summary>
     IEnumerable<Truck> GetTrucks(long profileID);
 
     void Save(CareerData career);
@@ -46,11 +46,11 @@ public interface IDatabase
     void SavePart(PartData part);
     void SaveProfile();
 
-    /// <summary>They are the <see cref="QualitySettings"/> from now on.</summary>
+    /// <summary>Saves settings, which are the <see cref="QualitySettings"/> from now on.</summary>
     void SaveQualitySettings(QualitySettings settings);
     void SaveStatistics();
 
-    /// <summary>With its parts and their damage, but not its decals.</summary>
+    /// <summary>Saves a truck with its parts and their damage, but not its decals.</summary>
     void SaveTruck(Truck truck);
     void SaveTruckDecals(Truck truck);
 
@@ -61,9 +61,11 @@ public interface IDatabase
     /// <returns>Whether the disk has everything now.</returns>
     bool TryCatchUp();
 
-    /// <summary>The same, but it waits for programs that hold a file.</summary>
+    /// <summary>Does the same as <see cref="TryCatchUp"/>, but waits for programs that hold a file.</summary>
     Task<bool> WaitUntilSaved();
 
-    /// <summary>What kept these two from saving, for the player. None if nothing did, or the disk may be full.</summary>
+    /// <summary>
+    /// The reason why the last attempt of these two methods failed, to tell the player. Null if it didn't, or if the disk may be full.
+    /// </summary>
     LanguageKey? WhyUnsaved { get; }
 }

@@ -24,14 +24,14 @@ internal static class SaveShelf
     public static string Folder => IOPath.Combine(Folders.Data, "set-aside");
 
     /// <param name="reason">Why the saves are about to change, for the log.</param>
-    /// <param name="isNeeded">Without a copy, the saves must stay as they are.</param>
+    /// <param name="isNeeded">Whether the saves must stay as they are when there is no copy.</param>
     /// <returns>Whether there is a copy.</returns>
-    /// <exception cref="IOException">There is none, but it is needed.</exception>
+    /// <exception cref="IOException">No copy could be made, but one is needed.</exception>
     public static bool SetAside(IStorage storage, string reason, bool isNeeded = true)
     {
         try
         {
-            EngineLog.Log($"{reason} They are kept as they were in \"{Copy(storage)}\".");
+            EngineLog.Log($"{reason} A copy of the saves as they were is kept in \"{Copy(storage)}\".");
             return true;
         }
         catch (Exception exception) when (!isNeeded && exception is (IOException or UnauthorizedAccessException))
@@ -42,14 +42,14 @@ internal static class SaveShelf
     }
 
     /// <summary>
-    /// Moves out of the saves what can't be read, and tells the player. Whoever replaces saves must do so first: it can't be copied, but may be sound
-    /// once its disk or the rights on it are mended.
+    /// Moves unreadable files out of the saves, and tells the player. This must come before the saves are replaced: such files can't be copied,
+    /// but may be sound once their disk or the rights on them are mended.
     /// </summary>
-    /// <exception cref="IOException">It can't be moved, so the saves must stay as they are.</exception>
+    /// <exception cref="IOException">They can't be moved, so the saves must stay as they are.</exception>
     public static void PutUnreadableAside(IStorage storage) =>
         PutAside(storage, [.. storage.GetUnreadableKeys(_ => true), .. storage.GetClosedFolders().Where(GameDatabase.IsTable)]); // others' folders stay
 
-    /// <summary>The same for what is no row, such as their list. The game can do without it.</summary>
+    /// <summary>Does the same for unreadable files that are no rows, such as the list of rows. The game can do without them.</summary>
     public static void PutUnreadableNotesAside(IStorage storage) => PutAside(storage, storage.GetUnreadableKeys(key => !RowKey.IsRow(key)));
 
     private static void PutAside(IStorage storage, StorageKey[] unreadable)
@@ -61,7 +61,7 @@ internal static class SaveShelf
         {
             place = storage.PutAside(key, folder);
             isUsed |= place.StartsWith(folder, StringComparison.Ordinal);
-            EngineLog.Warning($"The saved record '{key}' can't be read. It was put aside as it is: \"{place}\".");
+            EngineLog.Warning($"The saved record '{key}' can't be read. It was moved unchanged to \"{place}\".");
         }
         if (!isUsed && Directory.Exists(folder)) Directory.Delete(folder, recursive: true); // all had to stay beside their places
         string names = string.Join(Language.GetRawTranslation("list_separator"), unreadable.Take(MostNames)) + (unreadable.Length > MostNames ? " ..." : "");
@@ -79,7 +79,7 @@ internal static class SaveShelf
     private static string Copy(IStorage storage)
     {
         string folder = NewFolder();
-        var files = new List<SafeFileHandle>(); // open until they are on the disk: somebody else might not let us in again
+        var files = new List<SafeFileHandle>(); // open until they are on the disk, because another program might lock them
         try
         {
             foreach (var key in storage.GetKeys().Concat(storage.GetEmptyKeys()))
@@ -89,7 +89,7 @@ internal static class SaveShelf
                 files.Add(File.OpenHandle(file, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete));
                 RandomAccess.Write(files[^1], storage.Read(key) ?? [], 0);
             }
-            // Before the saves change that the copy stands for. Waiting for many files at once takes hardly longer than for one.
+            // The copy must be on the disk before the saves change. Waiting for many files at once takes hardly longer than for one.
             Parallel.ForEach(files, Disk.Flush);
             string[] folders = [.. Directory.GetDirectories(folder, "*", SearchOption.AllDirectories), folder, Folder, Folders.Data];
             foreach (string changed in folders) Disk.FlushFolder(changed);

@@ -7,12 +7,12 @@ namespace FOZ;
 /// <summary>Something in a level that is there to be hit.</summary>
 public class Destructable : Entity
 {
-    /// <summary>For every hit by a moving body. The contact is used again: copy what is to be kept.</summary>
+    /// <summary>Raised for every hit by a moving body. The contact object is reused, so copy what is to be kept.</summary>
     public static readonly GlobalEventHandler<Destructable, Contact> OnCollision = new();
 
     private const float LoudestHit = 8f; // metres a second
 
-    /// <summary>Without it things break in silence.</summary>
+    /// <summary>Plays the sounds of the object. If null, it breaks in silence.</summary>
     protected IAudio? audio;
 
     private Debris? debris;

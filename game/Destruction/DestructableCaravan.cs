@@ -8,15 +8,15 @@ public class DestructableCaravan : DestructableSwap
 {
     public const int MIN_IMPULSE_MAGNITUDE_HIT_PARTICLE = 200;
 
-    /// <summary>With the number of pieces that have come off: 1, for each of them.</summary>
+    /// <summary>Raised for each piece that has come off, always with the number 1.</summary>
     public static readonly GlobalEventHandler<Destructable, int> OnCaravanBreak = new();
 
-    /// <summary>Copied for a smash, and for a knock that it stands up to.</summary>
+    /// <summary>Effects that are copied for a smash, and for a knock that the caravan withstands.</summary>
     public ParticleEmitter? onBreak, onHit;
 
     public string audioClipGroup = "";
 
-    /// <param name="velocity">The effect begins a tenth of a second further on.</param>
+    /// <param name="velocity">Moves the effect on by what it covers in a tenth of a second.</param>
     public void Effect(ParticleEmitter? particle, Vector3 position, Vector3 velocity)
     {
         if (particle.Exists())
@@ -34,7 +34,7 @@ public class DestructableCaravan : DestructableSwap
     {
         var (impulse, point) = (contact.Impulse, contact.Points[0]);
         base.OnContactBegin(contact);
-        // The impulse itself would put the effect hundreds of metres away: it counts by the speed that it gives.
+        // The impulse itself would put the effect hundreds of metres away, so the speed that it gives the caravan is used.
         Vector3 velocity = point.Normal * (impulse / body.Mass);
         if (impulse > breakImpulseMagnitude) Effect(onBreak, point.Position, velocity);
         else if (impulse > MIN_IMPULSE_MAGNITUDE_HIT_PARTICLE) Effect(onHit, point.Position, velocity);

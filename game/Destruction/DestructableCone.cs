@@ -4,7 +4,7 @@ namespace FOZ;
 
 public class DestructableCone : Destructable
 {
-    /// <summary>By a moving body; the ground doesn't count.</summary>
+    /// <summary>Whether a moving body has hit it. The ground doesn't count.</summary>
     public bool Hit { get; private set; }
 
     protected override void OnContactBegin(Contact contact)

@@ -5,7 +5,7 @@ namespace FOZ;
 /// <summary>A length of fence that stands by sleeping, until something wakes it.</summary>
 public class DestructableFence : Destructable
 {
-    /// <summary>From its first contact on, with whatever that was.</summary>
+    /// <summary>True from its first contact on, whatever that was with.</summary>
     public bool Destroyed { get; private set; }
 
     protected override void OnCreated() => GetComponent<PhysicsBody>()!.Sleep();

@@ -7,7 +7,7 @@ namespace FOZ;
 /// <summary>Stands as one body until it is hit hard enough; then the bodies below it take its place, for good.</summary>
 public class DestructableSwap : Destructable
 {
-    /// <summary>In newton seconds; it stands up to just so much.</summary>
+    /// <summary>The largest impulse that it withstands, in newton seconds.</summary>
     public int breakImpulseMagnitude;
 
     protected PhysicsBody body = null!;
@@ -29,8 +29,8 @@ public class DestructableSwap : Destructable
         {
             piece.Placement.SetParent(null);
             piece.SetActive(true);
-            piece.AddComponent<Debris>(); // the mark on the whole goes with it
-            // They fly on as the blow has sent the whole: at rest they would be hit a second time.
+            piece.AddComponent<Debris>(); // the mark on the whole body disappears with it
+            // The pieces fly on at the speed that the blow gave to the whole. At rest they would be hit a second time.
             piece.GetComponent<PhysicsBody>()!.Velocity = body.VelocityAt(piece.Placement.Position);
             OnCollisionSwap();
             foreach (var child in piece.Placement.Children) child.LocalScale = Vector3.One;
@@ -38,6 +38,6 @@ public class DestructableSwap : Destructable
         gameObject.SetActive(false);
     }
 
-    /// <summary>Once for each piece.</summary>
+    /// <summary>Called once for each piece.</summary>
     protected virtual void OnCollisionSwap() { }
 }

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Once a piece has been hit or has come off, axles pass through it: it would wedge under them.</summary>
+/// <summary>Lets axles pass through a piece that has been hit or has come off, because it would wedge under them.</summary>
 public class JointDestructableLayerSwap : Component
 {
     public Collider attachedCollider = null!;

@@ -7,15 +7,15 @@ namespace FOZ;
 /// <summary>Bodies below it that are held together by fixed links, each with a <see cref="JointBreakListener"/>.</summary>
 public class JointDestructible : Destructable
 {
-    /// <summary>Once, when enough of it has come apart; with the place where the last link tore.</summary>
+    /// <summary>Raised once, when enough of it has come apart, with the place where the last link tore.</summary>
     public static readonly GlobalEventHandler<Destructable, Vector3> OnJointBreak = new();
 
     public bool sleepOnAwake;
 
-    /// <summary>It can't fall apart under its own weight: links only tear once something has run into it.</summary>
+    /// <summary>Whether its links only tear once something has run into it, so that it can't fall apart under its own weight.</summary>
     public bool unbreakableOnAwake;
 
-    /// <summary>Per cent of the links that must tear.</summary>
+    /// <summary>The percentage of links that must tear for it to count as broken.</summary>
     public int jointScoreThreshold = 25;
 
     public string audioClipGroup = GameAudio.Clips.CaravanSmash;

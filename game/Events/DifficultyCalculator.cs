@@ -11,15 +11,16 @@ public class DifficultyCalculator
     private const float MIN_TIME_MODIFIER = 0.75f, MAX_TIME_MODIFIER = 1f, BASE_FALSE_START_CHANCE = 0.2f;
     private const int MIN_TRUCK_LEVEL = 0, MAX_TRUCK_LEVEL = 2, BASE_TRUCK_PRICE = 20000;
 
-    // By which the points of a field are above or below the usual, and by how much the slowest field needs longer than the quickest. On a strip
-    // good and poor drivers are much nearer to each other than where the way turns, and in a bog much further apart than in an arena.
+    // How far the points of a field may be above or below the usual, and how much longer the slowest field needs than the quickest. On a strip,
+    // good and poor drivers are much closer to each other than on a course with turns, and in a bog they are much further apart than in an arena.
     private const float FormSpread = 0.6f, FormSpreadInBog = 0.8f, SlowestField = 0.5f, SlowestOnStrip = 0.14f;
 
-    // The same in careers. There rivals get quicker with each championship, while better trucks gain little where the way turns, and much on a strip.
-    // More slow days leave each truck of the time its chance. On a strip the rivals' own trucks have power to spare, so on good days they use it.
+    // The same for careers. There rivals get quicker with each championship, while better trucks gain little on a course with turns, and much
+    // on a strip. More slow days give each truck of the time its chance. On a strip the rivals' own trucks have power to spare, which they use
+    // on good days.
     private const float SlowestInCareer = 0.7f, SlowestOnStripInCareer = 0.6f, QuickestOnStripInCareer = -0.22f;
 
-    // Slower than that they would only creep: a newcomer keeps up with the first, and on a strip the usual truck of the time beats the second.
+    // Slower rivals would only creep. A newcomer keeps up with the first limit, and on a strip the usual truck of the time beats the second.
     private const float WorstDayInCareer = 0.4f, SlowestStripModifierInCareer = 1.2f;
 
     private const float GoldenRatio = 0.618034f; // its multiples never cluster, so strong and weak fields take turns
@@ -69,7 +70,8 @@ public class DifficultyCalculator
     }
 
     /// <summary>
-    /// For single events: it isn't always the best who come to a show, so a beginner wins now and then, and a perfect run not always.
+    /// The difficulty of a single event. The best don't always come to a show, so a beginner wins now and then, and a perfect run doesn't
+    /// always win.
     /// </summary>
     /// <param name="meeting">Counted from 0, which has the weakest field. The same meeting always has an equally strong one.</param>
     public static DifficultyCalculator ForMeeting(EventInfo info, int championshipLevel, int meeting)
@@ -79,9 +81,9 @@ public class DifficultyCalculator
         return difficulty;
     }
 
-    /// <summary>For one event of a career. The rivals are the same in all of them, but have good days and bad ones.</summary>
+    /// <summary>The difficulty of one event of a career. The rivals are the same in all of them, but have good days and bad ones.</summary>
     /// <param name="round">The place of the event in the career.</param>
-    /// <param name="seed">Of the rivals. The same ones always have the same days.</param>
+    /// <param name="seed">The seed of the rivals. The same ones always have the same days.</param>
     public static DifficultyCalculator ForCareer(CareerInfo career, int round, int seed)
     {
         var difficulty = new DifficultyCalculator(career, career.Level);

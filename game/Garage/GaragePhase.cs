@@ -13,7 +13,7 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
 
     public override void OnDestroy() => Store.Close();
 
-    /// <summary>Only the mode can start a benchmark, so the wish for one ends this phase too.</summary>
+    /// <summary>Only the mode can start a benchmark, so a request for one ends this phase too.</summary>
     public override void OnEnd(IPhase sender, IData data)
     {
         base.OnEnd(sender, data);
@@ -33,7 +33,7 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
         else if (!CancellationToken.IsCancellationRequested) OnTransactionFailed(product);
     }
 
-    /// <summary>After the store has been paid.</summary>
+    /// <summary>Called when the store has been paid.</summary>
     protected void OnTransactionSuccess(IPurchasable product)
     {
         int price = product.Price; // first: once it has been used, a repair costs nothing
@@ -43,7 +43,7 @@ public abstract class GaragePhase(IPhaseData data, IPhaseOwner owner) : GameGlob
         database.SaveStatistics();
     }
 
-    /// <summary>Puts what was bought to use. It may end the phase.</summary>
+    /// <summary>Puts what was bought to use. This may end the phase.</summary>
     protected virtual void CompleteTransaction(IPurchasable product) { }
 
     protected virtual void OnTransactionFailed(IPurchasable product) { }

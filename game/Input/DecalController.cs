@@ -18,7 +18,7 @@ public abstract class DecalController : Controller
         actionSet = Own(new DecalActionSet());
     }
 
-    /// <summary>The keyboard and the mouse work with every one of them.</summary>
+    /// <summary>The keyboard and the mouse work with every controller.</summary>
     public static DecalController GetController(ControlType control, bool enabled, IDecalTarget target) =>
         control is ControlType.Touch or ControlType.Tilt ? new DecalTouchController(enabled, target) : new DecalGamePadController(enabled, target);
 

@@ -7,9 +7,9 @@ namespace FOZ;
 public class DecalGamePadController : DecalKeyboardController
 {
     private const float CONTROLLER_SCALE_MULTIPLIER = 0.05f, DEAD_ZONE = 0.8f;
-    private const float MOVEMENT_MULTIPLIER = 2f, Lines = 360f; // pixels a step on a screen of so many lines; as fast on any other
+    private const float MOVEMENT_MULTIPLIER = 2f, Lines = 360f; // pixels a step on a screen with this many lines; as fast on any other
 
-    // Whoever holds a pad doesn't care where the mouse was left.
+    // For a player with a pad it doesn't matter where the mouse was left.
     protected override bool IsBlockedByScreen => actionSet.LastInputType != BindingSourceType.Device && base.IsBlockedByScreen;
 
     public DecalGamePadController(bool enabled, IDecalTarget target) : base(enabled, target)

@@ -17,7 +17,7 @@ public class DecalKeyboardController : DecalController
     private static bool IsDragging => IsTouched ? Devices.Touches[0].Phase != TouchPhase.Began
         : Devices.IsDown(MouseControl.LeftButton) && !Devices.WentDown(MouseControl.LeftButton);
 
-    /// <summary>What lies under the pointer belongs to a screen, not to the truck.</summary>
+    /// <summary>Whether what lies under the pointer belongs to a screen rather than to the truck.</summary>
     protected virtual bool IsBlockedByScreen
     {
         get

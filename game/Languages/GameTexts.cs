@@ -6,11 +6,14 @@ namespace FOZ;
 /// <summary>Texts that are made from the game's records and figures.</summary>
 public static class GameTexts
 {
-    /// <summary>Parts of one name share a text. A part that has none goes by the name in its record.</summary>
+    /// <summary>The text for a part's name, which parts of the same name share. If there is none, it is the name in the part's record.</summary>
     public static LanguageKey NameKey(this PartInfo part) =>
         Language.HasKey(NameKeyText(part)) ? new LanguageKey(NameKeyText(part)) : new LanguageKey(null, part.Name);
 
-    /// <summary>A part's own words; for a panel, which exists once for each body, those of all of its name; or else those of its kind.</summary>
+    /// <summary>
+    /// The key of a part's own description. If there is none, that for its name, since a panel exists once for each body, or else that
+    /// for its kind.
+    /// </summary>
     /// <param name="kind">The part's type, as texts name it.</param>
     public static string DescriptionKey(this PartInfo part, string kind)
     {

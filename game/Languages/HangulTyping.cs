@@ -44,7 +44,7 @@ internal static class HangulTyping
     private static char? Pair(char one, char other) =>
         one == None ? other : Array.Find(pairs, pair => pair[0] == one && pair[1] == other)?[2];
 
-    // Some that only come up on the way to others are in no font. Their letters then wait side by side.
+    // Some syllables only come up on the way to others, and are in no font. Until then their letters stay side by side.
     private static string? Syllable(char first, char vowel, char last)
     {
         char syllable = (char)(FirstSyllable + (Firsts.IndexOf(first) * Vowels.Length + Vowels.IndexOf(vowel)) * Lasts.Length + Lasts.IndexOf(last));

@@ -4,11 +4,12 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The page of the on-screen keyboard for a language that Latin letters don't write. Chinese has none: its signs don't fit on keys.
+/// The page of the on-screen keyboard for a language that isn't written in Latin letters. Chinese has none, because its signs don't fit on
+/// keys.
 /// </summary>
-/// <param name="Name">Stands on the key that leads to the page.</param>
+/// <param name="Name">The label of the key that leads to the page.</param>
 /// <param name="Rows">The letters of the four rows, about where a real keyboard has them.</param>
-/// <param name="ShiftedRows">Those under caps lock, where they are others and not just larger.</param>
+/// <param name="ShiftedRows">The letters under caps lock, where they are others and not just larger.</param>
 /// <param name="Join">See <see cref="OnScreenKeyboardUI.Join"/>.</param>
 internal sealed record KeyboardLetters(string Name, string Rows, string? ShiftedRows = null, Func<string, char, string?>? Join = null)
 {

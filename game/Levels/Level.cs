@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What events look up in their scene. Each has exactly one.</summary>
+/// <summary>What events look up in their scene. Each scene has exactly one.</summary>
 public class Level : BaseScene
 {
     /// <summary>The asset with the effects that a level's own are laid over.</summary>

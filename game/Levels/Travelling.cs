@@ -6,7 +6,7 @@ namespace FOZ;
 /// <summary>Goes along a route for ever, its nose ahead, and begins it anew at its end: a train, a ship, a jet.</summary>
 public sealed class Travelling : Component
 {
-    /// <summary>One that ends where it began is gone round.</summary>
+    /// <summary>The points on the way. A route that ends where it began is a loop.</summary>
     public Vector3[] Route = [];
 
     public float MetresPerSecond;

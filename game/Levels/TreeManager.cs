@@ -7,7 +7,7 @@ namespace FOZ;
 /// <summary>Shows as many groups of trees as the player's settings ask.</summary>
 public class TreeManager : Entity
 {
-    /// <summary>Each step of the density adds one.</summary>
+    /// <summary>The groups of trees. Each step of the density shows one more.</summary>
     public SceneObject[] trees = [];
 
     /// <summary>What stands in the distance at each step; only one of them shows.</summary>

@@ -7,12 +7,12 @@ public enum GameMenuOption
 {
     None = 0,
 
-    /// <summary>What lies behind is dimmed, and can't be pressed.</summary>
+    /// <summary>Dims what lies behind the screen, and keeps it from being pressed.</summary>
     EnableBlur = 2,
 
-    /// <summary>The screen hears of it before its own constructor has run.</summary>
+    /// <summary>Shows the screen at once. Its <c>OnSetActive</c> then runs before its own constructor.</summary>
     VisibleByDefault = 4,
 
-    /// <summary>Its animations stand still while the game does.</summary>
+    /// <summary>Stops the screen's animations while the game is paused.</summary>
     UseScaledTime = 8,
 }

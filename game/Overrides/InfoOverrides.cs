@@ -10,8 +10,7 @@ namespace FOZ.ServerOverrides;
 /// <summary>Changes to single content records that come with remote config. A fault in any of them is found before the first record changes.</summary>
 public static class InfoOverrides
 {
-    /// <param name="onOverrideInfos">Is told at the end, also after an error, whether any record was changed: copies of the content are then out of
-    /// date.</param>
+    /// <param name="onOverrideInfos">Called at the end, even after an error, with whether any record was changed. Copies are then outdated.</param>
     public static void ApplyOverrides(IServerPrefs serverPrefs, Action<bool> onOverrideInfos)
     {
         bool anyOverridesApplied = false;

@@ -6,13 +6,13 @@ using IOPath = System.IO.Path;
 
 namespace FOZ;
 
-/// <summary>Sees to it that nobody leaves the game without knowing that a full disk lacks what he has won.</summary>
+/// <summary>Makes sure that no player leaves the game without knowing that their progress couldn't be saved, as on a full disk.</summary>
 internal static class Farewell
 {
-    // Far more than a disk takes that was asleep. The picture halts meanwhile; only one that is gone makes it that long.
+    // Far more than a sleeping disk takes. The picture halts in the meantime, but only a disk that is gone makes it that long.
     private const int MillisecondsForKeptFiles = 10_000;
 
-    // A disk that is awake has mostly taken them by then. Any other is waited for only once the window stays open for it.
+    // A disk that is awake has usually written the files by then. For any other, the window is kept open while the game waits.
     private const int MillisecondsOfMoment = 500;
 
     private static YesNoConfirmDialog? warning;
@@ -28,10 +28,10 @@ internal static class Farewell
     private static LanguageKey Question =>
         ForgivingDatabase.Instance.WhyUnsaved is { } reason ? new LanguageKey("menu_quit_reason", reason) : "menu_quit_unsaved";
 
-    // The next start leads to the usual garage. Before the cheque, the tutorial begins again.
+    // Leaving now ends the tutorial, because the next start leads to the usual garage. Before the cheque, it would begin again.
     private static bool IsInTutorial => ForgivingDatabase.Instance.Profile is { TutorialInProgress: true, StartedTutorial: true };
 
-    /// <summary>From now to the end of the run, once the saves are there.</summary>
+    /// <summary>Starts to watch for the end of the game. Must be called once the saves are loaded.</summary>
     public static void Prepare()
     {
         Window.Closing -= Warn;
@@ -40,15 +40,17 @@ internal static class Farewell
         EngineLoop.Quitting += SaveTheRest;
     }
 
-    /// <summary>The question whether to leave, which says truly whether everything is saved.</summary>
+    /// <summary>Makes the question whether to leave, which also says if something couldn't be saved.</summary>
     public static YesNoConfirmDialog Ask(YesNoConfirmDialog.IListener listener) =>
         new(!TryCatchUp() ? Question : IsInTutorial ? "menu_quit_tutorial" : "menu_quit", listener);
 
-    /// <summary>Whether something may still be saved while the game closes, which must not take for ever. Nobody waits for a dead disk twice.</summary>
+    /// <summary>
+    /// Whether something may still be saved while the game closes, which must not take for ever. A dead disk is not waited for twice.
+    /// </summary>
     public static bool HasTimeToSave() =>
         Disk.Answers(IOPath.Combine(GameDatabase.Folder, ".work", "answer.new"), warning is null ? MillisecondsForKeptFiles : MillisecondsOfMoment);
 
-    // Whoever closes the window again while he is being warned means it.
+    // A player who closes the window again during the warning means it.
     private static void Warn(CancelEventArgs closing)
     {
         if (warning is { IsDestroyed: false } || !leaving.IsCompleted || TryCatchUp(MillisecondsOfMoment)) return;
@@ -72,14 +74,14 @@ internal static class Farewell
         _ = warning.Show();
     }
 
-    // Achievements and best results may lie on another disk than the saves. Nobody misses preferences: they tell which voice comes next and the like,
-    // and who hangs up a photo reads when it won't stay.
+    // Achievements and best results may be on another disk than the saves. Preferences don't count, since nobody misses them: they hold things
+    // like which voice comes next, and a player who hangs up a photo is told if it won't stay.
     private static bool TryCatchUp(int milliseconds = MillisecondsForKeptFiles) =>
         ForgivingDatabase.Instance.TryCatchUp() & TryWriteKeptFiles(milliseconds);
 
     private static bool TryWriteKeptFiles(int milliseconds = MillisecondsForKeptFiles) =>
         KeptFile.TryWriteAll(milliseconds, static file => file != Preferences.File);
 
-    // He may have made room on the disk since the question.
+    // The player may have made room on the disk since the question.
     private static void SaveTheRest() => ForgivingDatabase.Instance.TryCatchUp();
 }

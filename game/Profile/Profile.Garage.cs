@@ -11,7 +11,7 @@ public partial class Profile
     public GarageData Garage => Present(profile.Garage);
     public IReadOnlyList<DecalData> OwnedDecals => Decals.AsReadOnly();
 
-    /// <summary>The share that tools take off a repair; each counts by its price.</summary>
+    /// <summary>The share of a repair's cost that the player's tools save. Each tool counts by its price.</summary>
     public float TotalRepairDiscount
     {
         get
@@ -30,7 +30,7 @@ public partial class Profile
         if (!Decals.Contains(decal)) Decals.Add(decal);
     }
 
-    /// <summary>Never for a decal that the player shapes himself: each of those is paid for.</summary>
+    /// <summary>Whether the player owns a decal. Never true for customisable ones, since each of those is paid for.</summary>
     public bool Owns(DecalData decal) => Decals.Contains(decal) && !decal.Info.IsCustomizableDecal;
 
     public void AddToolUpgrade(ToolUpgradeData tool)
@@ -42,7 +42,7 @@ public partial class Profile
     public bool Owns(ToolUpgradeInfo tool) => Tools.Exists(owned => Equals(owned.Info, tool));
     public ToolUpgradeData[] GetOwnedTools() => [.. Tools];
 
-    /// <summary>To the selected truck.</summary>
+    /// <summary>Adds a part to the selected truck.</summary>
     public void AddPart(PartData part, bool select)
     {
         ArgumentNullException.ThrowIfNull(part);
@@ -72,13 +72,13 @@ public partial class Profile
         profile.TruckSlots = slots;
     }
 
-    /// <summary>The upgrade screens offer other variants of parts from now on.</summary>
+    /// <summary>Makes the upgrade screens offer other variants of parts from now on.</summary>
     public void RefreshTruckParts()
     {
         foreach (var truck in Trucks) Trucks.GetPartVariantSeed(truck).MutateUnpredictably();
     }
 
-    /// <param name="overwrite">Also for the trucks that have offers already.</param>
+    /// <param name="overwrite">Whether trucks that have offers already get new ones too.</param>
     public void RefreshTruckOffers(bool overwrite)
     {
         foreach (var truck in Trucks)

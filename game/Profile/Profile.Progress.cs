@@ -36,7 +36,7 @@ public partial class Profile
 
     private List<LevelUnlockPassData> Passes => Present(profile.LevelUnlockPasses);
 
-    /// <summary>Whether the player holds a pass for it, however he came by that.</summary>
+    /// <summary>Whether the player holds a pass for the level, however they got it.</summary>
     public bool IsLevelUnlocked(LevelInfo level) => PassesFor(level).Any();
 
     public List<UnlockMethod> GetLevelUnlocks(LevelInfo levelInfo) => [.. PassesFor(levelInfo).Select(pass => pass.Method)];
@@ -48,7 +48,7 @@ public partial class Profile
         if (!GetLevelUnlocks(levelInfo).Contains(method)) Passes.Add(new LevelUnlockPassData(pass, method));
     }
 
-    /// <summary>A level may have asked for more than the player had won when he last played.</summary>
+    /// <summary>Opens all levels that the player has earned. A level may have asked for more than that when the player last played.</summary>
     internal void OpenEarnedLevels()
     {
         foreach (var level in Info.ByType<LevelInfo>().Where(HighScores.IsLevelUnlocked)) AddLevelUnlock(level, UnlockMethod.Playing);
@@ -86,7 +86,9 @@ public partial class Profile
     /// <summary>For careers only.</summary>
     public bool IsEventUnlocked(EventInfo eventInfo) => IsCareerStageUnlocked(AsCareer(eventInfo));
 
-    /// <summary>What a sponsor adds to each event for the player's best place in a championship; without a place, what he would at best.</summary>
+    /// <summary>
+    /// What a sponsor adds to each event for the player's best place in a championship, or for the first place if the player has none yet.
+    /// </summary>
     public int GetSponsorRewardFor(CareerInfo careerInfo)
     {
         if (!careerInfo.IsChampionship || careerInfo.SponsorDivision == 0) return 0;

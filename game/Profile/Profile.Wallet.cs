@@ -47,7 +47,7 @@ public partial class Profile
         Cash = long.CreateSaturating((Int128)Cash + (long)cash);
     }
 
-    /// <summary>Also more than there is: the caller looks at the price first.</summary>
+    /// <summary>Takes cash, even more than there is: the caller must compare the price first.</summary>
     public void Remove(Cash cash)
     {
         ArgumentNullException.ThrowIfNull(cash);
@@ -79,7 +79,10 @@ public partial class Profile
         return true;
     }
 
-    /// <summary>The tutorial's crate opens only there. Who has left it half way gets one of air freight in its place, even if he has the most of those.</summary>
+    /// <summary>
+    /// Replaces the tutorial's crates, which only open there. A player who left it half way gets air-freight ones instead, even beyond
+    /// their limit.
+    /// </summary>
     public void ExchangeTutorialCrates()
     {
         var fromTutorial = Info.ByKey<CrateInfo>(TutorialCrate);

@@ -27,7 +27,7 @@ public partial class Profile
     public TruckGeneratorData GetStoreTruck(int index) => GetStoreTrucks()[CheckStoreIndex(index)];
     public void SetStoreTruck(int index, TruckGeneratorData data) => GetStoreTrucks()[CheckStoreIndex(index)] = data;
 
-    /// <summary>New trucks for the yard. Each old one may stay, less likely with every time that it did.</summary>
+    /// <summary>Makes new trucks for the yard. Each old one may stay, which gets less likely every time it does.</summary>
     public void RefreshStoreTrucks()
     {
         var config = Config.Get<TruckGeneratorConfig>();
@@ -51,7 +51,7 @@ public partial class Profile
         profile.CurrentStoreTruckPersistenceChances = chances;
     }
 
-    /// <summary>Makes them side by side and waits. The place of one that fails stays empty.</summary>
+    /// <summary>Makes the trucks in parallel, and waits for them. The place of one that fails stays empty.</summary>
     public Truck?[] GenerateStoreTrucksFromSeeds()
     {
         var records = GetStoreTrucks();

@@ -10,8 +10,8 @@ using static JUXFramework.Debugging;
 namespace FOZ;
 
 /// <summary>
-/// The player, with the rules for all that he owns. Every change stays in memory until somebody has the <see cref="IDatabase"/> save
-/// it, and nobody is told of it. Each load of the saves makes a new profile, so ask for it rather than keep it. Times are UTC.
+/// The player's profile, with the rules for everything that the player owns. A change stays in memory until the <see cref="IDatabase"/> is told
+/// to save it, and raises no event. Each load of the saves makes a new profile, so ask for it rather than keep it. Times are UTC.
 /// </summary>
 public partial class Profile : IRewardData, ISaveable<ProfileData>, IWallet, ISubscriptionStatus
 {
@@ -69,7 +69,7 @@ public partial class Profile : IRewardData, ISaveable<ProfileData>, IWallet, ISu
         }
     }
 
-    // Where the screens were left. Content may have changed since, so whoever indexes a list with one of these clamps it.
+    // Where the screens were left. Content may have changed since, so these must be clamped before they index a list.
     public int LastEventTypeIndex { get => profile.LastEventTypeIndex; set => profile.LastEventTypeIndex = value; }
     public int LastCareerIndex { get => profile.LastCareerIndex; set => profile.LastCareerIndex = value; }
     public int LastLevelIndex { get => profile.LastLevelIndex; set => profile.LastLevelIndex = value; }
@@ -81,7 +81,7 @@ public partial class Profile : IRewardData, ISaveable<ProfileData>, IWallet, ISu
     public int LastPaintableIndex { get => profile.LastPaintableIndex; set => profile.LastPaintableIndex = value; }
     public VehicleCameraMode CameraMode { get => profile.CameraMode; set => profile.CameraMode = value; }
 
-    /// <summary>By the name of the folder; to be changed in place.</summary>
+    /// <summary>The column at which each folder of decals was left, by the folder's name. The dictionary is to be changed in place.</summary>
     public Dictionary<string, int> LastDecalFolderIndex => profile.LastDecalFolderIndex ??= [];
 
     public float GetPlayTimeForPeriod(DateTime startDate) => Statistics.GetPlayTimeForPeriod(startDate);

@@ -5,7 +5,7 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>What the player has done in his whole life. Times are in seconds, distances in metres.</summary>
+/// <summary>Everything that the player has done so far. Times are in seconds, distances in metres.</summary>
 public class StatisticsData : Indexes.Statistics, ICloneable
 {
     [Saved] public int AutoId { get; set; }
@@ -31,7 +31,7 @@ public class StatisticsData : Indexes.Statistics, ICloneable
     [Saved] public float TotalPlayTime { get; set; }
     [Saved] public int TotalPlaySessions { get; set; }
 
-    /// <summary>Those of the last days only.</summary>
+    /// <summary>The sessions of the last days only.</summary>
     [Saved] public List<PlaySession> PlaySessions { get; set; } = [];
 
     long Indexes.Statistics.ProfileID => ProfileID;

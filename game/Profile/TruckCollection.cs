@@ -10,10 +10,10 @@ using static JUXFramework.Debugging;
 
 namespace FOZ;
 
-/// <summary>The places in the player's garage and the trucks on them. Walking it gives the trucks, without the empty places.</summary>
+/// <summary>The places in the player's garage and the trucks on them. Enumerating it gives the trucks, without the empty places.</summary>
 public class TruckCollection : IEnumerable<Truck>
 {
-    // By the truck object, and never saved: each run, and each load of the saves, draws new ones.
+    // Keyed by the truck object, and never saved: each run, and each load of the saves, draws new ones.
     private static readonly ConditionalWeakTable<Truck, Seed> sessionPartVariantSeeds = [];
     private static readonly ConditionalWeakTable<Truck, TruckSellOffers> sessionTruckSellOffers = [];
 
@@ -26,7 +26,7 @@ public class TruckCollection : IEnumerable<Truck>
         ArgumentNullException.ThrowIfNull(profile);
         this.profile = profile;
         SetTruckSpaces(Spaces);
-        Place([.. profileTrucks]); // the database builds its trucks anew with each walk
+        Place([.. profileTrucks]); // the database makes new trucks in each enumeration
     }
 
     public TruckCollection(ProfileData profile, TruckCollection other) : this(profile, other?.trucks!) { }
@@ -78,7 +78,7 @@ public class TruckCollection : IEnumerable<Truck>
     public bool Contains(long TruckID) => IndexOf(TruckID) >= 0;
     public bool OwnsTruck(Truck? truck) => Contains(truck);
 
-    /// <summary>False for what is no place at all.</summary>
+    /// <summary>Whether a place is empty. False for an index that is no place at all.</summary>
     public bool IsEmpty(int index) => IsSlot(index) && Slots[index] is null;
 
     public bool HasFreeSpace() => GetFreeSpace(out _);
@@ -111,7 +111,9 @@ public class TruckCollection : IEnumerable<Truck>
         FixTruckOrder();
     }
 
-    /// <summary>The selected truck stays selected as the others move up; the first place is, if that was the one.</summary>
+    /// <summary>
+    /// Removes a truck. The selected one stays selected as the others move up. If it is the one removed, the first place is selected.
+    /// </summary>
     public void Remove(Truck truck)
     {
         ArgumentNullException.ThrowIfNull(truck);

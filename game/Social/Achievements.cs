@@ -7,15 +7,18 @@ namespace FOZ;
 /// <summary>The rules of all achievements. Checks are cheap enough for every frame; progress never falls.</summary>
 public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
 {
-    /// <summary>The mean of all panels, of which few are ever hit all over: a dozen heavy crashes bring this much, and thirty a half at most.</summary>
+    /// <summary>
+    /// The mean damage of all panels that counts as a wreck. Few panels are ever hit all over: a dozen heavy crashes bring this much, and
+    /// thirty a half at most.
+    /// </summary>
     public const float WreckedDamage = 0.2f;
 
     private readonly Dictionary<string, AchievementInfo> byCode = achievements.ToDictionary(info => info.AchievementCode);
 
-    /// <summary>For a run that nobody drives: it wins none.</summary>
+    /// <summary>For a run that nobody drives, which wins no achievements.</summary>
     public static Achievements None => new([]);
 
-    /// <summary>Raised once for each.</summary>
+    /// <summary>Raised once for each achievement that is won.</summary>
     public event Action<AchievementInfo>? Won;
 
     // In the garage.
@@ -37,7 +40,7 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
     public void CheckShipmentExpert(int totalCratesOpened) => Report("shipment_expert", totalCratesOpened / 200.0);
     public void CheckWellTravelled(Profile profile) => Report("well_travelled", Info.ByType<LevelInfo>().All(profile.IsLevelUnlocked));
 
-    /// <summary>No paint wins anything.</summary>
+    /// <summary>Does nothing, because no paint wins an achievement.</summary>
     public void CheckCarRed(Truck truck) { }
 
     // In races.
@@ -80,7 +83,7 @@ public sealed class Achievements(IEnumerable<AchievementInfo> achievements)
         return owned >= BestStage(partType, truck);
     }
 
-    /// <summary>Among the parts that the truck can take; -1 where there are no stages.</summary>
+    /// <summary>The best stage among the parts that the truck can take, or -1 where there are no stages.</summary>
     private static int BestStage(Type partType, Truck truck) =>
         DataInfo.ByType<PartData>(partType).Where(part => part.CompatibleWith(truck)).Max(part => (part.Info as IStageableUpgrade)?.UpgradeStage) ?? -1;
 }

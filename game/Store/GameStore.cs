@@ -9,7 +9,7 @@ using AnalyticsService = JUXFramework.Analytics.Analytics;
 
 namespace FOZ;
 
-/// <summary>Where the player pays. Paying and granting go into one save, and one purchase runs at a time.</summary>
+/// <summary>Takes the player's payments. Paying and granting go into one save, and only one purchase runs at a time.</summary>
 public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
 {
     private IMenu? dialog;
@@ -19,19 +19,19 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
 
     public bool IsAdsRemoved => Database.Profile.HasRemoveAds;
 
-    /// <summary>Without it, screens offer nothing for real money.</summary>
+    /// <summary>Whether packs can be bought for real money. If not, screens don't offer any.</summary>
     public bool CanBuyPacks => Platform.Current.InAppPurchasesAllowed && store.IsAvailable;
 
     private static IDatabase Database => ForgivingDatabase.Instance;
 
     /// <summary>
-    /// Charges for anything. Decals, tools, trucks, garages and level passes are also put into the profile. Who buys paint or a repair
-    /// applies it and saves the truck, and the cash with it.
+    /// Charges for any item. Decals, tools, trucks, garages and level passes are also put into the profile. A caller that buys paint or a
+    /// repair must apply it and save the truck, which saves the cash with it.
     /// </summary>
     /// <returns>Whether it was paid. A player who has too little is told so first.</returns>
     public Task<bool> Purchase(IPurchasable item) => Buy(item, profile => Grant(profile, item), item as Truck);
 
-    /// <summary>The truck gets a copy of the part, and uses it.</summary>
+    /// <summary>Buys a part for a truck, which gets a copy of it and uses that.</summary>
     public Task<bool> Purchase(PartData part, Truck truck) => Buy(part, _ => truck.Add(part.Duplicate(), select: true), truck);
 
     /// <summary>Offers the packs until the player leaves.</summary>
@@ -67,7 +67,7 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
         Database.SaveProfile();
     }
 
-    /// <summary>Takes away all that the store shows. Whoever waits for it gets false.</summary>
+    /// <summary>Closes everything that the store shows. Callers that wait for it get false.</summary>
     public void Close()
     {
         var cancelled = waits;
@@ -84,7 +84,7 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
         try
         {
             Profile profile = Database.Profile;
-            int price = item.IsIAP ? 0 : item.Price; // first: a part's price goes with its wear, and a truck's with its parts
+            int price = item.IsIAP ? 0 : item.Price; // before granting: a part's price goes with its wear, and a truck's with its parts
             bool isPaid = item.IsIAP ? await BuyForMoney(item) : profile.Cash >= price || price <= 0;
             if (isPaid)
             {
@@ -103,7 +103,7 @@ public sealed class GameStore(StoreZorv store, AnalyticsService analytics)
         finally { isBuying = false; }
     }
 
-    // Paint and repairs change the truck only when they have been paid. Its save, which follows at once, writes the cash too.
+    // Paint and repairs only change the truck once they have been paid for. The truck is saved right after that, which writes the cash too.
     private static bool IsPutToUseByBuyer(IPurchasable item) => item is CashPurchaseData or PaintBundle or Phases.PaintWithRepair.PaintRepairBundle;
 
     private static void Grant(Profile profile, IPurchasable item)

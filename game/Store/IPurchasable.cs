@@ -1,12 +1,12 @@
 namespace FOZ;
 
-/// <summary>Whatever the store can charge for.</summary>
+/// <summary>Something that the store can charge for.</summary>
 public interface IPurchasable
 {
     /// <summary>In game cash.</summary>
     int Price { get; }
 
-    /// <summary>Sold for real money.</summary>
+    /// <summary>Whether it is sold for real money.</summary>
     bool IsIAP { get; }
     string IAPcode { get; }
     int Id { get; }

@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>What the store pays from. It does not check: whoever removes cash has made sure that there is enough.</summary>
+/// <summary>What the store takes cash from. It doesn't check whether there is enough, which the caller must do first.</summary>
 public interface IWallet
 {
     long Cash { get; }

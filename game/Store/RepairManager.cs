@@ -15,7 +15,7 @@ public sealed class RepairManager
     private readonly Truck truck;
     private readonly float engineMultiplier, bodyMultiplier;
 
-    /// <param name="limitByPlayerCash">Makes no difference: a repair is always whole.</param>
+    /// <param name="limitByPlayerCash">Has no effect, because a repair is always complete.</param>
     public RepairManager(IEnumerable<PartData> parts, Truck truck, IWallet wallet, float discount, bool limitByPlayerCash)
     {
         this.parts = [.. parts.Where(part => part.GetType().IsPartType())];
@@ -61,7 +61,7 @@ public sealed class RepairManager
         discountedTotal = undiscountedTotal - (int)MathF.Ceiling(Discount * undiscountedTotal - RoundingError);
     }
 
-    /// <summary>The mean of the parts that wear, from 0 to 1.</summary>
+    /// <summary>The mean wear of those parts that wear, from 0 to 1.</summary>
     public float GetWearPercentage() => parts.Where(part => part is IWearable).Select(truck.GetPartOverallWear).Mean();
 
     /// <summary>The power that the repair gives back.</summary>
@@ -72,7 +72,7 @@ public sealed class RepairManager
         foreach (PartData part in parts) part.Wear = 0f;
     }
 
-    // The price of the content is for all parts of a category together, such as front and rear tyres.
+    // The base price is for all parts of a category together, such as front and rear tyres.
     private float CostOf(PartData part)
     {
         float share = 1f / PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: false).Count();

@@ -9,7 +9,7 @@ namespace FOZ;
 public static partial class Theme
 {
     /// <summary>A dark panel whose pieces stand in a column. With <see cref="ThemePlacing.Fitted"/> it is as high as they are.</summary>
-    /// <param name="leans">With an orange edge, for small cards beside the truck.</param>
+    /// <param name="leans">Whether it leans and has an orange edge, for small cards beside the truck.</param>
     public static RectPlacement Box(this RectPlacement parent, string name, float spacing = 14f, bool leans = false)
     {
         var box = parent.Column(name, spacing, leans ? new Edges(68f, 64f, 22f, 32f) : new Edges(48f, 36f));
@@ -19,7 +19,7 @@ public static partial class Theme
     }
 
     /// <summary>A line of a column: a quiet name at the left, and its value at the right.</summary>
-    /// <param name="key">Of a name that never changes.</param>
+    /// <param name="key">The text key of the name, if that never changes.</param>
     public static (UiText Name, UiText Value) Fact(this RectPlacement column, LanguageKey? key = null, float size = 44f, Color? color = null)
     {
         var row = column.Row("Fact", 24f).Sized(0f, size * 1.5f);
@@ -38,7 +38,7 @@ public static partial class Theme
         return row.Heading("", size, TextAlign.Left, ThemeColors.Cash).OneLine();
     }
 
-    /// <summary>A question for the time in which the game starts. It leaves by itself when one of the answers is pressed.</summary>
+    /// <summary>A question to ask while the game starts. It closes by itself when one of the answers is pressed.</summary>
     /// <param name="answers">The first one has the focus, the last one is also what cancelling means.</param>
     public static SceneObject Popup(string title, string message, params (string Text, Action? Action)[] answers)
     {
@@ -62,7 +62,7 @@ public static partial class Theme
             button.Rect.Sized(0f, ButtonHeight, grows: true);
             button.Clicked += () => EngineObject.Destroy(root);
             button.Clicked += action;
-            if (answers.Length > 1) button.HeldBack(); // nobody asks again
+            if (answers.Length > 1) button.HeldBack(); // the question comes only once
             first ??= button;
             focus.CancelAnswer = button;
         }

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// What is typed into, scrolled and dragged.
+// Controls to type into, scroll and drag.
 public static partial class Theme
 {
     private const float FieldHeight = 92f;

@@ -21,7 +21,7 @@ public static partial class Theme
         return dialog;
     }
 
-    /// <summary>What a dialog says; it takes the room that the rest leaves.</summary>
+    /// <summary>The message of a dialog, which takes the room that the rest leaves.</summary>
     public static UiText Message(this RectPlacement dialog, float size = 58f)
     {
         var message = dialog.Label("", size, TextAlign.Center);
@@ -36,7 +36,7 @@ public static partial class Theme
     /// <summary>A button with its text in the middle, which shares a row equally with the others.</summary>
     public static ButtonExtended Answer(this RectPlacement answers, string name) => answers.Answer<ButtonExtended>(name);
 
-    /// <summary>The answer that refuses is a <see cref="BackButton"/>: then Escape and the pad's second button give it too.</summary>
+    /// <summary>The answer that refuses should be a <see cref="BackButton"/>, so that Escape and the pad's second button give it too.</summary>
     public static T Answer<T>(this RectPlacement answers, string name) where T : UiButton, new()
     {
         var button = answers.Pressable<T>(name, out var look, ThemeColors.Key);

@@ -4,7 +4,7 @@ using Key = EngineLayer.Key;
 
 namespace FOZ;
 
-// What to press: the lower edge of a screen, and buttons that have a key of their own.
+// Says what to press: the footer of a screen, and buttons that have a key of their own.
 public static partial class Theme
 {
     /// <summary>The row at the lower left, for <see cref="Back"/>, <see cref="HintButton"/> and <see cref="Hint"/>.</summary>
@@ -16,16 +16,16 @@ public static partial class Theme
         footer.KeyedButton<BackButton>(key, ActionableType.Cancel, Key.Escape);
 
     /// <summary>A small button that the focus passes by: it is clicked, or pressed by its own key and button of the pad.</summary>
-    /// <param name="key">Of its text.</param>
+    /// <param name="key">The key of its text.</param>
     public static ButtonExtended HintButton(this RectPlacement footer, LanguageKey key, ActionableType padButton, Key keyboardKey) =>
         footer.KeyedButton<ButtonExtended>(key, padButton, keyboardKey).PressedBy(padButton, keyboardKey);
 
     /// <summary>Says that Enter or the pad's first button presses what has the focus.</summary>
     public static RectPlacement SelectHint(this RectPlacement footer) => footer.Hint("menu_select", ActionableType.Confirm, [Key.Return]);
 
-    /// <summary>What a key or a button of the pad does; it shows the one of the device that was used last.</summary>
-    /// <param name="key">Of its text.</param>
-    /// <param name="isOnlyWay">No finger can do it, so the hint stays also for those who touch the screen.</param>
+    /// <summary>Says what a key or a button of the pad does, and shows the one of the device that was used last.</summary>
+    /// <param name="key">The key of its text.</param>
+    /// <param name="isOnlyWay">Whether no finger can do it, so that the hint stays even for players who touch the screen.</param>
     public static RectPlacement Hint(this RectPlacement footer, LanguageKey key, ActionableType padButton, Key[] keys, bool isOnlyWay = false)
     {
         var row = footer.Row("Hint", 16f, new Edges(12f, 0f)).Aligned(TextAlign.Left);

@@ -8,7 +8,7 @@ public static partial class Theme
 {
     /// <summary>Entries side by side, of which the selected one stands in the middle. Place it with <see cref="ThemePlacing.Along{T}"/>.</summary>
     /// <param name="fitsEntries">
-    /// The content is as wide as its entries ask for. If not, the menu sets its width, and the entries share that equally.
+    /// Whether the content is as wide as its entries ask for. If not, the menu sets its width, and the entries share that equally.
     /// </param>
     public static ScrollRectSnapTransition Carousel(this RectPlacement parent, string name = "Carousel", bool fitsEntries = true)
     {
@@ -50,7 +50,7 @@ public static partial class Theme
             return arrow;
         }
 
-        // One that the menu has switched off stays dim.
+        // An arrow that the menu has switched off stays dim.
         void Light()
         {
             left.VisuallyEnabled(left.Enabled && list.CanMoveLeft);
@@ -59,7 +59,7 @@ public static partial class Theme
     }
 
     /// <summary>Makes the root of a piece an entry of a carousel: a tile that is lit while it is selected.</summary>
-    /// <param name="gap">Kept free around the tile.</param>
+    /// <param name="gap">The space kept free around the tile.</param>
     public static ListEntry Entry(this RectPlacement piece, float width, float gap = 20f)
     {
         var entry = piece.Sized(width, 0f, grows: true).SceneObject.AddComponent<ListEntry>();

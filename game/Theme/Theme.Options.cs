@@ -3,12 +3,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-// The rows of screens of options, for a column or for Rows. Each must be built before it wakes, so in a template.
+// Rows for screens of options, in a column or in Rows. Each must be built before it wakes, which only works in a template.
 public static partial class Theme
 {
     private const float OptionHeight = 104f, OptionValueWidth = 560f;
 
-    /// <param name="key">Of its name, unless the menu sets that.</param>
+    /// <param name="key">The text key of the row's name, or null if the menu sets that.</param>
     public static OptionsMenuRowList ListRow(this RectPlacement parent, LanguageKey? key = null)
     {
         var row = parent.OptionRow<OptionsMenuRowList>(key, out var value, out var look);

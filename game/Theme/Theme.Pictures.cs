@@ -26,7 +26,7 @@ public static partial class Theme
         return picture;
     }
 
-    /// <summary>In the middle of its parent, or in its place in a row.</summary>
+    /// <summary>An icon in the middle of its parent, or in its place in a row.</summary>
     public static UiImage Icon(this RectPlacement parent, Icon icon, float size = 64f, Color? color = null)
     {
         var image = parent.Image(icon.ToString(), ThemeIcons.Of(icon));
@@ -51,7 +51,7 @@ public static partial class Theme
         return tyre;
     }
 
-    /// <summary>The game's name, 16 by 9.</summary>
+    /// <summary>The game's logo, in the proportions 16 by 9.</summary>
     public static UiImage Logo(this RectPlacement parent) => parent.Image("Logo", Assets.Load<Sprite>(SplashScreen.TitleLogo));
 
     /// <summary>A race clock without a sign, such as 01:23.45. Its digits are about as high as its place.</summary>
@@ -81,7 +81,7 @@ public static partial class Theme
         return glass.Rect;
     }
 
-    /// <summary>For screens with no scene behind them.</summary>
+    /// <summary>A background for screens with no scene behind them.</summary>
     public static RectPlacement Backdrop(this RectPlacement screen)
     {
         var backdrop = screen.Shape("Backdrop", Color.Hex(0x20242C));

@@ -5,8 +5,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The building blocks of all screens. Each adds a piece below a rectangle and hands it back; where it stands is said with
-/// <see cref="ThemePlacing"/>.
+/// The building blocks of all screens. Each adds a piece below a rectangle and returns it, to be placed with <see cref="ThemePlacing"/>.
 /// <code>
 /// var menu = screen.Column("Menu").At(TextAlign.Left, 120, 0, 640, 800);
 /// menu.Button("DRIVE").Clicked += Drive;
@@ -18,7 +17,7 @@ public static partial class Theme
     /// <summary>Degrees by which titles, buttons and panels lean; what is read stands upright.</summary>
     public const float Slant = 8f;
 
-    /// <summary>Kept free at the left and right edge of every screen.</summary>
+    /// <summary>The room that every screen keeps free at its left and right edge.</summary>
     public const float Margin = 120f;
 
     public const float ButtonHeight = 108f;
@@ -61,7 +60,7 @@ public static partial class Theme
         return panel.Rect;
     }
 
-    /// <summary>Something to read.</summary>
+    /// <summary>A text to read.</summary>
     public static UiText Label(this RectPlacement parent, string text, float size = 40f, TextAlign align = TextAlign.Left, Color? color = null)
     {
         var label = parent.Piece("Label").SceneObject.AddComponent<UiText>();
@@ -75,7 +74,7 @@ public static partial class Theme
         return label;
     }
 
-    /// <summary>Something to see: heavy, leaning capitals.</summary>
+    /// <summary>A text to be seen: heavy, leaning capitals.</summary>
     public static UiText Heading(this RectPlacement parent, string text, float size = 76f, TextAlign align = TextAlign.Left, Color? color = null)
     {
         var heading = parent.Label(text, size, align, color);
@@ -87,10 +86,10 @@ public static partial class Theme
     }
 
     /// <summary>The name of a screen with its orange slash, and a quiet line below. The menu fills in what is still empty.</summary>
-    /// <param name="key">Of a title that never changes.</param>
+    /// <param name="key">The text key of the title, if that never changes.</param>
     public static (UiText Title, UiText Note) Header(this RectPlacement screen, LanguageKey? key = null)
     {
-        screen.Shade(TextAlign.Top, 420f).SiblingIndex = 0; // a window or the sky may lie behind, but hardly ever a wall of the screen's own
+        screen.Shade(TextAlign.Top, 420f).SiblingIndex = 0; // for a bright scene behind; few screens have a background that would cover it
         var header = screen.Piece("Title").At(TextAlign.TopLeft, 120f, 90f, 1400f, 190f);
         header.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
         var title = header.Heading("", 168f, TextAlign.TopLeft).At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
@@ -99,7 +98,7 @@ public static partial class Theme
         return (key is null ? title : title.Says(key), note);
     }
 
-    /// <summary>A text of the layout, which no menu sets. It follows the player's language.</summary>
+    /// <summary>Sets a text of the layout, which no menu changes. It follows the player's language.</summary>
     /// <param name="piece">A text, or a control with one.</param>
     public static T Says<T>(this T piece, LanguageKey key) where T : Component
     {
@@ -112,32 +111,34 @@ public static partial class Theme
     /// <summary>The first text of a control.</summary>
     public static UiText Caption(this Component control) => control.GetComponentInChildren<UiText>(includeInactive: true)!;
 
-    /// <summary>Neither wraps nor shrinks: for a row that grows with it.</summary>
+    /// <summary>Keeps a text from wrapping and shrinking, for a row that grows with it.</summary>
     public static UiText OneLine(this UiText text)
     {
         (text.Wraps, text.MinSize) = (false, 0f);
         return text;
     }
 
-    /// <summary>Has the focus when its screen opens.</summary>
+    /// <summary>Gives the control the focus when its screen opens.</summary>
     public static T TakesFocus<T>(this T control) where T : Selectable
     {
         if (control.GetComponentInParents<ControlFocus>(includeInactive: true) is { } screen) screen.First = control;
         return control;
     }
 
-    /// <summary>For a screen that comes up while the player may still have his thumb on the throttle, which is also the button for "next".</summary>
+    /// <summary>For a screen that appears while the player's thumb may still be on the throttle, which is also the button for "next".</summary>
     public static void ComesAfterDriving(this RectPlacement screen) => screen.GetComponentInParents<ControlFocus>(includeInactive: true)!.Reluctance = 1.2f;
 
-    /// <summary>For what spends, decides for good or throws away: it takes no press from somebody who hammers, before he has stopped.</summary>
-    /// <param name="meaning">Texts beside its own that tell what the press is for. When one changes, he has to stop again.</param>
+    /// <summary>
+    /// For a control that spends, decides for good or throws away. It takes no press from a player in a hurry until they have stopped.
+    /// </summary>
+    /// <param name="meaning">Texts besides its own that say what the press is for. When one changes, the player has to stop again.</param>
     public static T HeldBack<T>(this T control, params UiText[] meaning) where T : Selectable
     {
         control.SceneObject.AddComponent<HeldBack>().meaning = [control.Caption(), .. meaning];
         return control;
     }
 
-    /// <summary>For the mouse and fingers: keys and pad get there another way.</summary>
+    /// <summary>For a control that only the mouse and fingers press. Keys and pad get there another way.</summary>
     public static T PassedBy<T>(this T control) where T : Selectable
     {
         control.SetNavigationMode(NavigationMode.None);
@@ -145,7 +146,7 @@ public static partial class Theme
         return control;
     }
 
-    /// <summary>For a button that leads nowhere else: more than one press of it can count within a frame.</summary>
+    /// <summary>For a button that leads to no other screen, so that more than one press of it can count within a frame.</summary>
     public static T Changes<T>(this T button, PressEffect effect) where T : UiButton
     {
         button.Effect = effect;
@@ -222,7 +223,7 @@ public static partial class Theme
         return look;
     }
 
-    /// <summary>Something to press.</summary>
+    /// <summary>A button with a text.</summary>
     /// <param name="note">A quiet word at the right end.</param>
     public static ButtonExtended Button(this RectPlacement parent, string text, string note = "") => parent.Button<ButtonExtended>(text, note);
 

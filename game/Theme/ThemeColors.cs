@@ -2,13 +2,13 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The colours of all screens. There is one loud one: it marks what the player is about to press.</summary>
+/// <summary>The colours of all screens. The only loud one marks what the player is about to press.</summary>
 public static class ThemeColors
 {
     public static readonly Color Panel = Color.Hex(0x14171C, 0.85f);
     public static readonly Color PanelSolid = Color.Hex(0x1B1F26);
-    public static readonly Color Well = Color.Hex(0x090B0E, 0.7f); // what things slide and fill in
-    public static readonly Color Key = Color.Hex(0x323944); // what is pressed on a solid panel
+    public static readonly Color Well = Color.Hex(0x090B0E, 0.7f); // grooves and wells, which things slide in and fill
+    public static readonly Color Key = Color.Hex(0x323944); // buttons on a solid panel
     public static readonly Color Accent = Color.Hex(0xFF6A13);
     public static readonly Color AccentTop = Color.Hex(0xFF8A3A);
     public static readonly Color Text = Color.Hex(0xF5F5F0);
@@ -18,5 +18,5 @@ public static class ThemeColors
     public static readonly Color Cash = Color.Hex(0xFFC93C);
     public static readonly Color Good = Color.Hex(0x7BD23C);
     public static readonly Color Bad = Color.Hex(0xF0443E);
-    public static readonly Color Glass = Color.Hex(0x70757C); // what the screen behind a popup is seen through
+    public static readonly Color Glass = Color.Hex(0x70757C); // tints the screen behind a popup
 }

@@ -50,10 +50,10 @@ public static class ThemeFonts
         ("Chinese", "noto-sans-sc-bold"),
     ];
 
-    /// <summary>For what is read.</summary>
+    /// <summary>The font for what is read.</summary>
     public static UiFont Text => FontTable.Find("arial SDF")!;
 
-    /// <summary>For titles, buttons and numbers, in capitals.</summary>
+    /// <summary>The font for titles, buttons and numbers, in capitals.</summary>
     public static UiFont Title => FontTable.Find("RACE1 Brannt NCV SDF")!;
 
     /// <summary>Fills the font table. The files are read when their letters are first needed.</summary>
@@ -75,7 +75,7 @@ public static class ThemeFonts
         _ => 0f,
     };
 
-    // What reaches below the base line would run into the next one.
+    // Letters that reach below the base line would otherwise run into the next line.
     private static float LineHeightOf(string font) => font switch
     {
         "Arabic" => 1.4f,

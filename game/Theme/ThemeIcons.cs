@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace FOZ;
 
-/// <summary>Draws the icons into one sheet. They are no content, since screens show them while that is still being made.</summary>
+/// <summary>Draws the icons into one sheet. They are not part of the content, because screens show them while that is still being made.</summary>
 public static class ThemeIcons
 {
     private const string Money = "money", Bag = "moneyBag";
@@ -27,9 +27,9 @@ public static class ThemeIcons
         ("goldBars", ("", "M8 2H16L18.5 11H5.5zM2.5 13H9L11.3 22.5H0zM15 13H21.5L24 22.5H12.7z"), ThemeColors.Cash),
     ];
 
-    private static readonly Lazy<byte[]> shapes = new(Draw); // how solid each point is
+    private static readonly Lazy<byte[]> shapes = new(Draw); // the opacity of each pixel
 
-    /// <summary>From small change to riches.</summary>
+    /// <summary>The pictures of the player's cash, from small change to riches.</summary>
     public static Sprite[] Wallets => Array.ConvertAll([Money, "coins", "banknote", "banknotes", Bag, "goldBars"], static name => SpriteTable.Find(name)!);
 
     public static Sprite Of(Icon icon) => SpriteTable.Find(icon.ToString())!;
@@ -133,7 +133,7 @@ public static class ThemeIcons
     private static string Ring(float x, float y, float radius) =>
         FormattableString.Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 0 {2f * radius} 0a{radius} {radius} 0 1 0 {-2f * radius} 0z");
 
-    /// <summary>What is seen of a coin that lies under others.</summary>
+    /// <summary>The visible part of a coin that lies under others.</summary>
     private static string CoinRim(float y) => FormattableString.Invariant($"M2.5 {y}a9.5 3.6 0 0 0 19 0v2.9a9.5 3.6 0 0 1-19 0z");
 
     private static string Spokes(int count, float from, float to) => string.Concat(Enumerable.Range(0, count).Select(spoke =>

@@ -43,7 +43,7 @@ public static class ThemeMotions
         return new MotionClip("Punch", seconds) { Loop = loops, Tracks = [new MotionTrack(piece, MotionMember.Scale, scale, scale)] };
     }
 
-    /// <summary>Through these points, resting a moment at each.</summary>
+    /// <summary>A curve through these points, which rests a moment at each.</summary>
     public static KeyCurve Curve(params (float Time, float Value)[] points) => new([.. points.Select(static point => new CurveKey(point.Time, point.Value))]);
 
     private static MotionClip Slide(string name, float seconds, (float From, float To) alpha, Vector2 from, Vector2 to) => new(name, seconds)

@@ -24,7 +24,7 @@ public static class ThemePlacing
         return rect;
     }
 
-    /// <summary>Stands at a corner, an edge or the middle of the parent, moved inwards by x and y.</summary>
+    /// <summary>Places it at a corner, an edge or the middle of the parent, moved inwards by x and y.</summary>
     public static RectPlacement At(this RectPlacement rect, TextAlign place, float x, float y, float width, float height)
     {
         var share = new Vector2((int)place % 3 * 0.5f, 1f - (int)place / 3 * 0.5f);
@@ -34,8 +34,8 @@ public static class ThemePlacing
         return rect;
     }
 
-    /// <summary>The size it asks for in a row, column or list. 0 leaves one to its content.</summary>
-    /// <param name="grows">Takes the room that others leave.</param>
+    /// <summary>Sets the size that it asks for in a row, column or list. 0 leaves that side to its content.</summary>
+    /// <param name="grows">Whether it takes the room that others leave.</param>
     public static RectPlacement Sized(this RectPlacement rect, float width, float height, bool grows = false)
     {
         var element = rect.GetComponent<LayoutElement>() ?? rect.SceneObject.AddComponent<LayoutElement>();
@@ -62,9 +62,9 @@ public static class ThemePlacing
         return grid.Rect;
     }
 
-    /// <summary>Runs the whole length of one edge of the parent: Left, Right, Top or Bottom.</summary>
-    /// <param name="inset">From that edge.</param>
-    /// <param name="ends">Kept free at both ends.</param>
+    /// <summary>Places it along the whole length of one edge of the parent: Left, Right, Top or Bottom.</summary>
+    /// <param name="inset">The distance from that edge.</param>
+    /// <param name="ends">The length that is kept free at both ends.</param>
     public static RectPlacement Along(this RectPlacement rect, TextAlign edge, float thickness, float inset = 0f, float ends = 0f)
     {
         bool isUpright = edge is TextAlign.Left or TextAlign.Right;
@@ -75,7 +75,7 @@ public static class ThemePlacing
         return rect;
     }
 
-    /// <summary>The pieces of this row or column keep their own size, and stand together at one place of it.</summary>
+    /// <summary>Lets the pieces of this row or column keep their own size and stand together at one place of it.</summary>
     public static RectPlacement Aligned(this RectPlacement line, TextAlign align)
     {
         var layout = line.GetComponent<LayoutLine>()!;
@@ -83,7 +83,7 @@ public static class ThemePlacing
         return line;
     }
 
-    /// <summary>Takes the room that is left in a row or column, and so pushes the next pieces to its end.</summary>
+    /// <summary>Adds a piece that takes the room left in a row or column, and so pushes the next pieces to its end.</summary>
     public static RectPlacement Spacer(this RectPlacement line)
     {
         var spacer = line.Piece("Spacer");
@@ -93,7 +93,7 @@ public static class ThemePlacing
         return spacer;
     }
 
-    /// <summary>The row or column around it leaves it where it is: for backgrounds and corner marks.</summary>
+    /// <summary>Keeps the row or column around it from moving it, for backgrounds and corner marks.</summary>
     public static RectPlacement Loose(this RectPlacement rect)
     {
         rect.SceneObject.GetOrAddComponent<LayoutElement>().Ignored = true;
@@ -116,14 +116,14 @@ public static class ThemePlacing
     public static T Sized<T>(this T piece, float width, float height, bool grows = false) where T : Component =>
         piece.Placed(piece.SceneObject.Rect!.Sized(width, height, grows));
 
-    /// <summary>Inactive until the menu shows it.</summary>
+    /// <summary>Makes it inactive until the menu shows it.</summary>
     public static T Hidden<T>(this T piece) where T : Component
     {
         piece.SceneObject.SetActive(false);
         return piece;
     }
 
-    /// <summary>Grows with what it holds.</summary>
+    /// <summary>Makes it grow with what it holds.</summary>
     public static RectPlacement Fitted(this RectPlacement rect, bool width = false, bool height = true)
     {
         var fitter = rect.SceneObject.AddComponent<LayoutFitter>();

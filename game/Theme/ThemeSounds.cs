@@ -11,12 +11,12 @@ public static class ThemeSounds
 
     public static ButtonSoundCache Button { get; } = new() { OnClick = Press };
 
-    /// <summary>For members of a group, which hear of the focus as of a pointer.</summary>
+    /// <summary>For members of a group, to which the focus is reported like a pointer.</summary>
     public static ButtonSoundCache Key { get; } = new() { OnClick = Press, OnPointerEnter = Focus };
 
     public static ButtonSoundCache BackButton { get; } = new() { OnClick = Back };
 
-    /// <summary>Silent while the content is still being made.</summary>
+    /// <summary>Plays a sound, or nothing while the content is still being made.</summary>
     public static void Play(string sound)
     {
         if (SoundGroups.Has(sound)) SoundGroups.Play(sound);

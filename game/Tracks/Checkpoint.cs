@@ -29,15 +29,15 @@ public class Checkpoint : Component
     }
 
     /// <summary>
-    /// Seconds since the truck has come to the gate, while that is reported. Frames are long enough for two trucks to pass in one, and so no clock
-    /// for a photo finish.
+    /// How many seconds ago the truck came to the gate. Only valid while that is being reported. Two trucks can pass within one frame, so
+    /// frames are too coarse for a photo finish.
     /// </summary>
     public float SecondsAgo { get; private set; }
 
     public int NodeIndex { get; private set; }
     public Checkpoint? Next { get; private set; }
 
-    /// <summary>Of the truck that it waits for.</summary>
+    /// <summary>The position of the truck that the gate waits for.</summary>
     public Vector3 Position => col!.Placement.Position;
 
     public static Checkpoint Create(RacingLine line, Collider col, int nodeID, ITrackEvent listener)
@@ -59,7 +59,7 @@ public class Checkpoint : Component
 
     public void SetNext(Checkpoint next) => Next = next;
 
-    /// <summary>Reaches over another lane's gate too, if that stands right beside this one.</summary>
+    /// <summary>Extends the gate over another lane's gate, if that stands right beside this one.</summary>
     public void SpanTo(TrackNode other)
     {
         Vector3 across = Placement.Forward, aside = (other.position - Placement.Position).RemoveY();
@@ -87,7 +87,7 @@ public class Checkpoint : Component
         }
     }
 
-    // A finish may be refused, so it is asked before its split counts. One crossing of it is one lap, however long it takes.
+    // The listener may refuse a finish, so it is asked before its split counts. Crossing the line counts as one lap, however long it takes.
     private void Report(ITrackEvent to, Collider truck)
     {
         if (node.isFinishLine)
@@ -99,11 +99,11 @@ public class Checkpoint : Component
         else to.OnCheckPoint(truck, NodeIndex);
     }
 
-    // Where the truck was a moment ago, it would have met a gate that stood so much further on.
+    // To look back in time, the gate is moved ahead by the way that the truck has driven since.
     private float SecondsWithin(Collider truck)
     {
         Vector3 velocity = truck.Body is { } body ? body.Velocity.RemoveY() : Vector3.Zero;
-        if (IsTouchedBy(truck, velocity * LongestFrame)) return 0f; // it was put here
+        if (IsTouchedBy(truck, velocity * LongestFrame)) return 0f; // the truck was put here
         float touched = 0f, before = LongestFrame;
         for (int i = 0; i < Halvings; i++)
         {

@@ -15,7 +15,7 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
     protected readonly IListener? listener;
     protected readonly Checkpoint[] checkpoints;
 
-    /// <summary>Nodes of the line: those of all gates, and those of the splits with the finish.</summary>
+    /// <summary>Indexes of the line's nodes: those of all gates, and those of the splits with the finish.</summary>
     protected readonly int[] checkPointIndexes, splitIndexes;
 
     protected readonly int totalLaps;
@@ -26,7 +26,7 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
         /// <param name="checkpointIndex">Counts the splits over all laps.</param>
         void OnPassSplit(VehicleTruck truck, int checkpointIndex);
 
-        /// <summary>The split of the finish follows this.</summary>
+        /// <summary>Called before the split of the finish is reported.</summary>
         void OnFinishRace(VehicleTruck truck);
     }
 
@@ -51,7 +51,7 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
     public Vector3 GetCheckpointPosition(int checkpointIndex) => PositionOf(checkPointIndexes, checkpointIndex);
     public Vector3 GetSplitPosition(int checkpointIndex) => PositionOf(splitIndexes, checkpointIndex);
 
-    // At once: the scene object goes only when the frame ends, and a gate could still report before that.
+    // The gates are destroyed at once, because the scene object only goes when the frame ends, and a gate could still report before that.
     public override void Destroy()
     {
         base.Destroy();
@@ -106,7 +106,7 @@ public class CheckpointManager : ZorvBehaviour, Checkpoint.ITrackEvent
 
     protected virtual void CheckPointPassed() { }
 
-    // Lanes that end side by side have one finish line: whoever crosses it in the other's lane is home as well.
+    // Lanes that end side by side share one finish line, which also counts for a truck that crosses it in the other's lane.
     private void ShareFinish()
     {
         int finish = Array.FindIndex(checkpoints, gate => racingLine.Nodes[gate.NodeIndex].isFinishLine);

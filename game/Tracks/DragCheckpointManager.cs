@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Times one truck from split to split, has its referee's penalties charged to each, and switches the lights of its lane.</summary>
+/// <summary>Times one truck from split to split, charges its referee's penalties to each, and switches the lights of its lane.</summary>
 public class DragCheckpointManager : CheckpointManager
 {
     private readonly bool isPlayer;
@@ -26,7 +26,7 @@ public class DragCheckpointManager : CheckpointManager
         DragSplitLightController? dragLights, int laps, IListener? listener)
         : this(racingLine, truck, timer, splits, referee, dragLights, true, laps, listener) { }
 
-    /// <summary>Without a referee, and with the lane's lights off.</summary>
+    /// <summary>Makes one without a referee, and with the lane's lights off.</summary>
     public DragCheckpointManager(RacingLine racingLine, VehicleTruck truck, Timer timer, DragSplits splits, DragSplitLightController? dragLights,
         int laps, IListener? listener) : this(racingLine, truck, timer, splits, null, dragLights, false, laps, listener) =>
         dragLights?.EnableAllSplitLights(false);

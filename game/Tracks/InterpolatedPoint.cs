@@ -3,14 +3,14 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What drivers and rules need to know at one sample of a racing line. Two of them are equal only when they are the same.</summary>
+/// <summary>What drivers and rules need to know at one sample of a racing line. Two samples are only equal if they are the same object.</summary>
 public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpolation, int prevNodeID, int nextNodeID, float lookAhead,
     float targetSpeed, float worldHeight, Vector3 groundNormal, bool insideJump, bool respawnable)
 {
-    /// <summary>Opponents ease off before they reach the target speed, so lines ask for so much more than a good driver does.</summary>
+    /// <summary>Opponents ease off before they reach the target speed, so lines ask for this many times a good driver's speed.</summary>
     public const float Urge = 1.12f;
 
-    /// <summary>At height 0; the ground lies at <see cref="WorldHeight"/>.</summary>
+    /// <summary>The place at height 0. The ground lies at <see cref="WorldHeight"/>.</summary>
     public Vector3 Position => position;
 
     /// <summary>About as long as the way to the next sample.</summary>
@@ -26,7 +26,7 @@ public class InterpolatedPoint(Vector3 position, Vector3 forward, float interpol
     /// <summary>In kilometres an hour.</summary>
     public float TargetSpeed => targetSpeed;
 
-    /// <summary>What a good driver does here, in metres a second.</summary>
+    /// <summary>The speed of a good driver here, in metres a second.</summary>
     public float GoodSpeed => targetSpeed / 3.6f / Urge;
 
     public float WorldHeight => worldHeight;

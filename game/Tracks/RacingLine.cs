@@ -8,8 +8,8 @@ using Path = JUXFramework.Paths.Path;
 namespace FOZ;
 
 /// <summary>
-/// The line that a truck is meant to drive, from the start to the finish or round a loop. The level makes its samples once its ground
-/// stands; from then on it is only asked.
+/// The line that a truck is meant to drive, from the start to the finish or round a loop. The level makes its samples once its ground stands.
+/// After that they only change by being made anew.
 /// </summary>
 public class RacingLine : Component
 {
@@ -22,7 +22,7 @@ public class RacingLine : Component
     private const float ProbeHeight = 200f, ProbeLength = 1000f;
     private const float NoseToGate = 5.5f; // metres from the finish to the middle of a truck that stands right before it
     private const float HomeStretch = 40f; // metres before the finish
-    private const float SlopeDown = 0.3f, Roughness = 0.1f; // metres in each, and metres, of ground that leads down gently
+    private const float SlopeDown = 0.3f, Roughness = 0.1f; // for ground that leads down gently: metres of drop in each metre, and metres of bumps
 
     private static readonly int groundLayers = ~LayerTable.Mask("Destructable", "DestructableIgnoreAxle", "Shadow");
 
@@ -37,7 +37,7 @@ public class RacingLine : Component
     /// <summary>In kilometres an hour.</summary>
     public float maxSpeed = 120f;
 
-    /// <summary>The opponents that the course was laid out for: a note among level designers.</summary>
+    /// <summary>The opponents that the course was laid out for, as a note for level designers.</summary>
     public int MinAIPower, MaxAIPower;
     public float MinAIDifficulty, MaxAIDifficulty;
 
@@ -46,8 +46,8 @@ public class RacingLine : Component
     public TrackNode? Finish => Array.Find(Nodes, static node => node.isFinishLine);
 
     /// <summary>
-    /// Metres along the line to the last sample before the finish. Who has yet to cross that is put back no further on: behind it he would have to
-    /// turn round.
+    /// Metres along the line to the last sample before the finish. A truck that has yet to cross the finish is put back no further on, because
+    /// behind it the truck would have to turn round.
     /// </summary>
     public float LastRespawnProgress
     {
@@ -69,10 +69,10 @@ public class RacingLine : Component
         ? Path.GetInterpolatedPointIndex(finish)
         : null;
 
-    /// <summary>The finish counts as one.</summary>
+    /// <summary>The number of splits, including the finish.</summary>
     public int SplitCount => Nodes.Count(node => node.isSplit || node.isFinishLine);
 
-    /// <summary>Makes the path and the samples from the nodes. The colliders of the ground must answer by now.</summary>
+    /// <summary>Makes the path and the samples from the nodes. The ground must have its colliders by now.</summary>
     public void RegenerateTrack()
     {
         Path = new Path(Nodes, looped, InterpDist);
@@ -91,7 +91,7 @@ public class RacingLine : Component
 
     public InterpolatedPoint GetClosestPoint(Vector3 position) => InterpolatedPoints[Path.GetClosestInterpolatedNodeIndex(position)];
 
-    /// <summary>As the crow flies; the nearest of all samples when a truck may stand on none.</summary>
+    /// <summary>The nearest sample, as the crow flies, where a truck may stand. If there is none, the nearest of all samples.</summary>
     public InterpolatedPoint GetClosestRespawnPoint(Vector3 position)
     {
         InterpolatedPoint? closest = null;
@@ -124,7 +124,7 @@ public class RacingLine : Component
         ? index
         : throw new ArgumentException("point does not belong to this racing line");
 
-    /// <summary>Without the run-out behind the finish.</summary>
+    /// <summary>The path without the run-out behind the finish.</summary>
     public Path GetPreFinishLinePath(bool loop)
     {
         int finish = Array.FindIndex(Nodes, node => node.isFinishLine);
@@ -164,7 +164,7 @@ public class RacingLine : Component
             respawnable);
     }
 
-    // Who lies on the last landing, or right behind it, has only to roll over the line: he needs no run-up, and no second jump.
+    // A truck that lies on the last landing, or right behind it, only has to roll over the line. It needs no run-up, and no second jump.
     private void OpenHomeStretch(int finish)
     {
         for (int i = finish; i > 0 && Path.GetDistanceBetweenInterpolatedNodes(i, finish) < HomeStretch; i--)

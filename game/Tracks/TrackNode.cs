@@ -41,7 +41,7 @@ public class TrackNode : Point
     public TrackNode(TrackNode other) : base(other.position, other.inTangent, other.outTangent) =>
         (leftDist, rightDist) = (other.leftDist, other.rightDist);
 
-    /// <summary>For a soft curve between the neighbours.</summary>
+    /// <summary>Sets the tangents for a soft curve between the neighbours.</summary>
     public void CalculateTangents(Vector3 beforePos, Vector3 afterPos)
     {
         CalculateInTanget(beforePos, afterPos);
@@ -51,7 +51,7 @@ public class TrackNode : Point
     public void CalculateInTanget(Vector3 beforePos, Vector3 afterPos) => inTangent = (beforePos - afterPos) / 2f;
     public void CalculateOutTanget(Vector3 beforePos, Vector3 afterPos) => outTangent = (afterPos - beforePos) / 2f;
 
-    /// <summary>For straight ways to the neighbours, with a corner here.</summary>
+    /// <summary>Sets the tangents for straight ways to the neighbours, with a corner here.</summary>
     public void MakeLinearTangents(Vector3 beforePos, Vector3 afterPos) =>
         (inTangent, outTangent) = ((beforePos - position) / 4f, (afterPos - position) / 4f);
 }

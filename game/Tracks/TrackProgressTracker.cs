@@ -31,7 +31,7 @@ public class TrackProgressTracker : ZorvBehaviour
 
     private Vector3 TargetPosition => ignoreY ? target.Position.RemoveY() : target.Position;
 
-    /// <param name="toleranceDistance">Metres to either side of its last progress in which it is looked for; at first, of the start.</param>
+    /// <param name="toleranceDistance">How many metres before and behind its last progress the truck is looked for; at first, from the start.</param>
     public TrackProgressTracker(Placement target, RacingLine racingLine, float toleranceDistance, bool ignoreY)
     {
         this.target = target;
@@ -61,7 +61,7 @@ public class TrackProgressTracker : ZorvBehaviour
     /// <summary>Catches up with where the truck really is, once it has paid for its shortcut.</summary>
     public void ResetProgress() => MoveTo(CurrentProgressUnrestricted);
 
-    /// <summary>For a truck that has been put back on the line, maybe further than the search reaches.</summary>
+    /// <summary>Sets the progress of a truck that has been put back on the line, maybe further away than the search reaches.</summary>
     public void MoveTo(float progress)
     {
         CurrentProgress = PreviousProgress = progress;
@@ -70,9 +70,9 @@ public class TrackProgressTracker : ZorvBehaviour
 
     public void LapReset() => StartAt(0f);
 
-    // The search measures along the chord that it finds, however far ahead of it the truck is; and from inside a bend, each place along it may lie a
-    // little nearer than the last one. So the progress of a truck that cuts across would run along the whole line at once, where out there it may
-    // only grow as the truck drives. On the line itself, the inside of a bend gains some metres.
+    // The search measures along the piece of the line that it finds, however far ahead of that the truck is. And from inside a bend, each place
+    // along the line may be a little nearer than the last one. So the progress of a truck that cuts across would run along the whole line at
+    // once. Away from the line it may therefore only grow as the truck drives. On the line itself, the inside of a bend gains some metres.
     private bool IsFarFromLine(Vector3 position, float furthest) =>
         State.distanceAlong > furthest + 2f * toleranceDistance || (State.closestPoint - position).RemoveY().Length() > toleranceDistance;
 

@@ -5,11 +5,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Watches one truck, and turns what it drives beside the track or cuts off into seconds of penalty.</summary>
+/// <summary>Watches one truck, and gives it penalty seconds for driving beside the track and for taking shortcuts.</summary>
 public class TrackReferee : ZorvBehaviour
 {
-    private const float ForgivenPerMetre = 0.25f; // of what was driven off the track, for each metre on it
-    private const float PaidAtATime = 36f; // metres of a shortcut: a long one is paid for bit by bit, so that who turns back is spared the rest
+    private const float ForgivenPerMetre = 0.25f; // metres off the track that are forgiven for each metre on it
+    private const float PaidAtATime = 36f; // metres: a long shortcut is paid for bit by bit, so that a driver who turns back is spared the rest
 
     private readonly IListener listener;
     private readonly IEventTrackSettings info;
@@ -17,13 +17,13 @@ public class TrackReferee : ZorvBehaviour
     private readonly Placement truckTransform;
     private readonly float finish; // metres along the line
     private float lastValidProgress, skipTrackDistance, offTrackDistance;
-    private float chargedUpTo; // where a shortcut has led that is being paid for
+    private float chargedUpTo; // how far the shortcut has led that is being paid for
 
     public enum TrackingState { OnTrack, SkippingTrack, OffTrack }
 
     public interface IListener
     {
-        /// <summary>For a shortcut.</summary>
+        /// <summary>Called for a shortcut.</summary>
         void OnPenaltyApplied(float timePenalty);
 
         void OnOffTrackPenaltyApplied(float timePenalty);
@@ -36,7 +36,7 @@ public class TrackReferee : ZorvBehaviour
     private float Reached => MathF.Min(Tracker.CurrentProgressUnrestricted, finish);
     private bool HasSkippedTrack => Reached > MathF.Max(Tracker.MaxProgress, lastValidProgress + info.MaximumTrackSkip);
 
-    // Who is only nearer to a later stretch than to his own has not come to it yet, nor has one who is on the run-out of the finish.
+    // A truck that is only nearer to a later stretch than to its own has not come to it yet, nor has one on the run-out of the finish.
     private bool IsOnLaterStretch => HasSkippedTrack && Tracker.CurrentProgressUnrestricted < finish && !IsBeside(Tracker.StateUnrestricted.closestPoint);
 
     public TrackReferee(RacingLine racingLine, VehicleTruck truck, TrackProgressTracker tracker, IEventTrackSettings info, IListener listener)
@@ -60,8 +60,8 @@ public class TrackReferee : ZorvBehaviour
     }
 
     /// <summary>
-    /// Whether the truck comes to a node from behind, and has neither driven half the way to it nor begun to pay for that. Who comes the right way
-    /// has only taken a shortcut.
+    /// Whether the truck comes to a node from behind, and has neither driven half the way to it nor begun to pay for that. A truck that comes
+    /// the right way has only taken a shortcut.
     /// </summary>
     public bool CheckReverseFinish(int nodeID)
     {
@@ -70,7 +70,7 @@ public class TrackReferee : ZorvBehaviour
         return isFromBehind && MathF.Max(lastValidProgress, chargedUpTo) < way / 2f;
     }
 
-    /// <summary>At a split or the finish: a shortcut that is under way is paid for now.</summary>
+    /// <summary>Charges for a shortcut that is still under way. Must be called at each split and at the finish.</summary>
     public void ApplyPendingPenalties()
     {
         if (HasSkippedTrack) PayForShortcut(float.PositiveInfinity);
@@ -101,7 +101,7 @@ public class TrackReferee : ZorvBehaviour
                 break;
             case TrackingState.SkippingTrack:
                 if (!isOutside) State = TrackingState.OnTrack;
-                else if (Reached <= Tracker.MaxProgress) State = TrackingState.OffTrack; // he has turned back
+                else if (Reached <= Tracker.MaxProgress) State = TrackingState.OffTrack; // the truck has turned back
                 if (!IsOnLaterStretch) break;
                 skipTrackDistance = MathF.Max(0f, skipTrackDistance + MathF.Min(Tracker.UnrestrictedProgressDelta, info.MaximumTrackSkip));
                 if (skipTrackDistance >= info.MaxTrackSkipGraceDistance) PayForShortcut(PaidAtATime);
@@ -128,7 +128,7 @@ public class TrackReferee : ZorvBehaviour
 
     private void BeginSkip() => (skipTrackDistance, State) = (0f, TrackingState.SkippingTrack);
 
-    // While it happens, and not in one lump when the truck comes back: only so does a driver know what it is for.
+    // The penalty comes while the truck is off the track, and not in one lump when it returns, so that the driver knows what it is for.
     private void ApplyOffTrackPenalty()
     {
         float seconds = offTrackDistance / info.MaxOffTrackDistance * info.OffTrackPenaltyMultiplier;

@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace FOZ;
 
-/// <summary>The combos of a run in figures. An average of none is not a number.</summary>
+/// <summary>Figures about the combos of a run. The average of no combos is not a number.</summary>
 public class ComboStats(IReadOnlyList<ComboResult> comboResults)
 {
     private readonly List<ComboResult> successResults = [.. comboResults.Where(combo => combo.Success)];

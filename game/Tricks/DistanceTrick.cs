@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A trick that is shown with the way that it has covered, which it keeps in its stat.</summary>
+/// <summary>A trick whose display shows the distance that it has covered, which is kept in its stat.</summary>
 public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool incrementMultiplier, string statusKey) : Trick(target, incrementMultiplier)
 {
     private readonly TrickStatus status = new(statusKey, "0.#");
@@ -17,7 +17,7 @@ public abstract class DistanceTrick(Tricks.IVehicleTarget target, bool increment
     /// <summary>Seconds since the start.</summary>
     protected float Elapsed { get; private set; }
 
-    /// <summary>Since the start. The way that set the trick off doesn't count, or a hop would pay like a long jump.</summary>
+    /// <summary>The average speed since the start. The distance that set the trick off doesn't count, or a hop would pay like a long jump.</summary>
     protected float AverageSpeed => (stat - openingDistance) / Elapsed;
 
     public sealed override LanguageKey GetDisplayStatus() => status.ShowDistance(stat);

@@ -46,7 +46,7 @@ public class TrickConfig : Config
     public float GettingDirtyMinMudDelta = 0.03f, GettingDirtyCoverageMultiplier = 10000f;
     public float CarWashMinMudDelta = 0.01f, CarWashCoverageMultiplier = 10000f, CarWashInitialVelocityMultiplier = 100f;
 
-    // Full lock and full throttle is all it takes: whoever circles for a whole run must not win by it.
+    // Full lock and full throttle are all it takes, so circling for a whole run must not win.
     public float DonutDelay = 1f;
     public int DonutInitialScore = 500;
     public float DonutCancelDelay = 0.5f, DonutScoreModifier = 500f, DonutMinVelocity = 4f, DonutMaxVelocity = 12f;

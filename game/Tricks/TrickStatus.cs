@@ -13,7 +13,7 @@ public sealed class TrickStatus : LanguageKey
     private readonly Reading reading;
     private LanguageKey? unitName, distanceUnit;
 
-    /// <param name="format">Of the number.</param>
+    /// <param name="format">The format of the number.</param>
     public TrickStatus(string nameKey, string format) : base("tricks_format", new LanguageKey(nameKey), new Reading(format), "") =>
         reading = (Reading)args[1];
 
@@ -24,7 +24,7 @@ public sealed class TrickStatus : LanguageKey
         return this;
     }
 
-    /// <summary>In the units that the player has chosen.</summary>
+    /// <summary>Shows a distance in the units that the player has chosen.</summary>
     public TrickStatus ShowDistance(float metres)
     {
         var distance = Units.Distance.FromMeters(metres);

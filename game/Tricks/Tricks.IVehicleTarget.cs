@@ -34,7 +34,7 @@ public partial class Tricks
         /// <summary>Seconds since the truck was last placed.</summary>
         float GetRespawnTime();
 
-        /// <summary>Of the underside, 0 to 1.</summary>
+        /// <summary>How much of the underside is covered in mud, 0 to 1.</summary>
         float GetMudCoverage();
         bool GetInMud();
         bool GetInWater();

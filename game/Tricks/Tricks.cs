@@ -9,8 +9,8 @@ public partial class Tricks(Tricks.IVehicleTarget target) : Tricks<Trick>(target
     protected new IVehicleTarget target => (IVehicleTarget)base.target;
 
     /// <summary>
-    /// All of them, a row each. One that begins takes over from one with a lower priority, and of two that begin together with the same
-    /// priority the upper one wins.
+    /// All tricks, a row each. One that begins takes over from one with a lower priority, and of two that begin together with the same priority
+    /// the upper one wins.
     /// </summary>
     public static Trick[] GetTricks(IVehicleTarget target)
     {

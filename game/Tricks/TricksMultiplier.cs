@@ -26,7 +26,7 @@ public class TricksMultiplier : Tricks
     public TricksMultiplier(IVehicleTarget truck, IListener listener) : base(truck) =>
         this.listener = listener ?? throw new ArgumentNullException(nameof(listener));
 
-    /// <summary>All that has been banked.</summary>
+    /// <summary>All points that have been banked.</summary>
     public int Total { get; private set; }
 
     private int PendingScore => earlierPoints + lastPoints;
@@ -53,7 +53,7 @@ public class TricksMultiplier : Tricks
         else if (sinceLastTrick > timeout + fadeTime)
         {
             isFading = false;
-            // Who waits in the wall before he resets the truck loses as much as who does it at once.
+            // Waiting in the wall before a reset costs as much as resetting the truck at once.
             if (target.GetStuckTime() > timeout) FailedTricks();
             else SuccessTricks();
         }
@@ -111,10 +111,10 @@ public class TricksMultiplier : Tricks
 
     public interface IListener
     {
-        /// <param name="score">Of the whole combo, before its multiplier.</param>
+        /// <param name="score">The points of the whole combo, before its multiplier.</param>
         void Updated(int score, Trick trick);
 
-        /// <param name="score">Of the combo before this trick.</param>
+        /// <param name="score">The points of the combo before this trick.</param>
         void Started(int score, Trick trick, int multiplier);
 
         /// <summary>The combo will be banked in so many seconds, unless another trick comes.</summary>

@@ -3,12 +3,12 @@ using System.Linq;
 
 namespace FOZ;
 
-/// <summary>Sums in single precision, as all rules of the game are. Those of LINQ go through double and round otherwise.</summary>
+/// <summary>Single-precision sums, as all of the game's rules use. LINQ's own go through double and round differently.</summary>
 internal static class FloatSums
 {
     public static float Total(this IEnumerable<float> values) => values.Aggregate(0f, (sum, value) => sum + value);
 
-    /// <summary>0 when there are none.</summary>
+    /// <summary>The mean, or 0 when there are no values.</summary>
     public static float Mean(this IEnumerable<float> values)
     {
         float[] all = [.. values];

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Why a part can be neither bought nor fitted.</summary>
+/// <summary>The reason why a part can be neither bought nor fitted.</summary>
 public interface ICompatibilityRestriction
 {
     LanguageKey Reason { get; }

@@ -5,16 +5,16 @@ using System.Diagnostics.CodeAnalysis;
 namespace FOZ;
 
 /// <summary>
-/// The parts that a truck owns, and which of them are in use. A type of part is the exact class of its record, and a truck owns
-/// each content once for each type.
+/// The parts that a truck owns, and which of them are equipped. A part's type is the exact class of its record, and a truck owns each piece of
+/// content only once per type.
 /// </summary>
 public interface ITruckInventory
 {
-    /// <param name="select">Whether to put it to use at once.</param>
+    /// <param name="select">Whether to equip the part at once.</param>
     void Add(PartData part, bool select);
     bool AddIfNotOwned(PartData part, bool select);
 
-    /// <summary>Takes the place of an owned part of the same content, unless that one is bound to the truck.</summary>
+    /// <summary>Adds the part in place of an owned one with the same content. Throws if that one is bound to the truck.</summary>
     void AddOrOverride(PartData part, bool select);
 
     void RemoveAll<T>(bool includeBound) where T : PartData;
@@ -35,7 +35,7 @@ public interface ITruckInventory
     bool OwnsPart(PartData? data);
     List<PartData> AllPartsOfType(Type typeOfPartData);
 
-    /// <summary>Unlike all else here, this takes derived classes too: both axles for <see cref="AxleData"/>.</summary>
+    /// <summary>Unlike everything else here, includes derived classes: both axles for <see cref="AxleData"/>.</summary>
     List<T> AllPartsOfType<T>() where T : PartData;
 
     IReadOnlyList<PartData> AllParts();

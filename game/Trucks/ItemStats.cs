@@ -3,12 +3,14 @@ using System.Linq;
 
 namespace FOZ;
 
-/// <summary>The ends of the garage's bars: what a truck would have with the best part of every category. Content must be there first.</summary>
+/// <summary>
+/// The upper ends of the garage's stat bars: what a truck would have with the best part of every category. Content must be loaded first.
+/// </summary>
 public static class ItemStats
 {
     public static readonly float maxTraction, maxPower;
 
-    // Not in the fields' initialisers, which may run at any time before the first read.
+    // Not field initialisers, which may run at any time before the first read.
     static ItemStats() => (maxTraction, maxPower) = (SumOfBest(info => info.Grip), SumOfBest(info => info.MaxPower));
 
     private static float SumOfBest(Func<EngineInfo, float> figure) => Info.ByType<EnginePartCategoryInfo>().Select(category =>

@@ -22,10 +22,10 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
         set => parts[type] = value;
     }
 
-    /// <summary>Empty slots for all that a truck can use.</summary>
+    /// <summary>Creates an empty slot for every type of part that a truck can use.</summary>
     public PartCollection() => parts = GarageConstants.AllEquipableParts.ToDictionary(type => type, _ => (T?)null);
 
-    /// <summary>Keeps the map itself.</summary>
+    /// <summary>Wraps the dictionary itself, not a copy.</summary>
     public PartCollection(Dictionary<Type, T?> items) =>
         parts = items is { Count: > 0 } ? items : throw new ArgumentException("Must provide a non empty dictionary!");
 
@@ -36,7 +36,7 @@ public class PartCollection<T> : IEnumerable<T?> where T : class
     IEnumerator<T?> IEnumerable<T?>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Writes the slots with their types, where JSON would only list the parts.</summary>
+    /// <summary>Writes the slots with their types. By default, JSON would only list the parts.</summary>
     public sealed class PartCollectionConverter : JsonConverter
     {
         // As keys of a JSON object, types would be read without the check that keeps foreign ones out.

@@ -7,7 +7,7 @@ namespace FOZ;
 // Which parts go together. The checks change nothing: they list the swaps that would make the truck sound, from parts that it owns.
 public partial class Truck
 {
-    /// <summary>All that the body parts in use offer to hang on.</summary>
+    /// <summary>All the mount points that the equipped body parts provide.</summary>
     public MountPoint GetTruckMountSystem() => MountSystemOf(EquippedParts().OfType<BodyData>());
 
     public ICompatibilityRestriction? GetCompatibilityRestrictionForPartType(Type type) =>
@@ -15,18 +15,18 @@ public partial class Truck
 
     public ICompatibilityRestriction? GetCompatibilityRestrictionForPart(PartData part) => GetCompatibilityRestrictionForPartType(part.GetType());
 
-    /// <summary>Why a whole category is closed to this truck. None is.</summary>
+    /// <summary>The reason why a whole category is closed to this truck. Always null, because none is.</summary>
     public ICompatibilityRestriction? PartCategoryConfigurability(Type type) => null;
 
     public IEnumerable<EngineData> GetCompatibleEngineParts(IEnumerable<EngineData> parts) => parts.Where(Fits);
     public IEnumerable<BodyData> GetCompatibleBodyKits(IEnumerable<BodyData> bodyKits) => bodyKits.Where(Fits);
 
-    /// <summary>Engine parts first, then body parts.</summary>
+    /// <summary>The parts that fit this truck: engine parts first, then body parts.</summary>
     public IEnumerable<PartData> GetCompatibleParts(IEnumerable<PartData?> parts) =>
         parts.OfType<PartData>().Where(Fits).OrderBy(part => part is BodyData);
 
-    /// <summary>What a swap would bring about: the swap itself, then all that has to change with it.</summary>
-    /// <exception cref="InvalidOperationException">It needs a part that the truck doesn't own.</exception>
+    /// <summary>Lists what a swap entails: the swap itself, then everything that has to change with it.</summary>
+    /// <exception cref="InvalidOperationException">The swap needs a part that the truck doesn't own.</exception>
     public List<ModifiedPart> CheckPartCompatibility(ModifiedPart? overridePart)
     {
         List<ModifiedPart> swaps = overridePart is null ? [] : [overridePart];
@@ -46,12 +46,12 @@ public partial class Truck
     private void CheckCarburetor(List<ModifiedPart> swaps, ModifiedPart? overridePart)
     {
         if (GetPartOrEquipped<BlockData>(overridePart) is not { } block || GetPartOrEquipped<CarburetorData>(overridePart) is not { } carburetor)
-            throw new InvalidOperationException($"The truck \"{TruckName}\" can't do without a block and a carburettor.");
+            throw new InvalidOperationException($"The truck \"{TruckName}\" needs an engine block and a carburettor.");
         if (block.Info.Cylinders == CylinderType.Four && carburetor.Info.CarburetorType == CarburetorType.Double)
             swaps.Add(SwapToFirst<CarburetorData>(other => other.Info.CarburetorType == CarburetorType.Single));
     }
 
-    // A panel that loses its hold takes along whatever hangs on it.
+    // A panel that loses its mount comes off, along with whatever hangs on it.
     private void CheckBodyPanelCompatibility(List<ModifiedPart> swaps, ModifiedPart? overridePart)
     {
         var panels = EquippedParts().OfType<BodyData>().Where(panel => panel.GetType() != overridePart?.type).ToList();
@@ -100,7 +100,7 @@ public partial class Truck
         overridePart?.type == typeof(T) ? (T?)overridePart.part : Equipped<T>();
 
     private ModifiedPart SwapToFirst<T>(Func<T, bool> fits) where T : PartData => new(typeof(T), parts.OfType<T>().FirstOrDefault(fits)
-        ?? throw new InvalidOperationException($"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that would fit."));
+        ?? throw new InvalidOperationException($"The truck \"{TruckName}\" owns no {PartData.PartTypeName(typeof(T))} that fits."));
 
     private static MountPoint MountSystemOf(IEnumerable<BodyData> panels) =>
         panels.Aggregate(MountPoint.None, (mounts, panel) => mounts | panel.Info.ProvidedMount);

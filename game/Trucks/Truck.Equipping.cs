@@ -4,15 +4,15 @@ using static JUXFramework.Debugging;
 
 namespace FOZ;
 
-// Putting parts to use. A change that fails, for want of a part that it needs, leaves the truck as it was.
+// Equipping parts. A change that fails because a needed part is missing leaves the truck as it was.
 public partial class Truck
 {
     private int modifyBlockCount;
 
-    /// <summary>A part is being tried on. Such a truck refuses to be saved.</summary>
+    /// <summary>Whether a part is being tried on. Such a truck refuses to be saved.</summary>
     public bool modified => modifyBlockCount > 0;
 
-    /// <summary>For whoever puts a truck together part by part: nothing is swapped to fit, and equipping returns null.</summary>
+    /// <summary>For building a truck part by part: nothing is swapped to make it fit, and equipping returns null.</summary>
     public bool IgnoreCompatibilityChecks { get; set; }
 
     public List<ModifiedPart>? Equip(PartData part)
@@ -36,8 +36,8 @@ public partial class Truck
         return swaps;
     }
 
-    /// <summary>Tries a part on, or does without one, until the block is disposed. Dispose the newest block first.</summary>
-    /// <param name="part">It need not be owned.</param>
+    /// <summary>Tries a part on, or does without one, until the returned block is disposed. Dispose of the newest block first.</summary>
+    /// <param name="part">The part to try on, which the truck needn't own, or null for none.</param>
     public ModificationBlock WithTemporaryPart(Type type, PartData? part) => new(this, type, part);
 
     private List<ModifiedPart>? TryEquipWithModifications(Type type, PartData? part)
@@ -76,7 +76,7 @@ public partial class Truck
         private readonly Truck truck;
         private Snapshot? before;
 
-        /// <summary>What trying the part on has changed; null when the truck ignores its checks.</summary>
+        /// <summary>The changes from trying the part on; null when the truck ignores its checks.</summary>
         public List<ModifiedPart>? modifiedParts { get; private set; }
 
         internal ModificationBlock(Truck truck, Type type, PartData? part)
@@ -86,7 +86,7 @@ public partial class Truck
             {
                 if (part is not null)
                 {
-                    truck.parts.RemoveAll(part.SafeCompare); // it stands in for an owned one of its kind, or the truck would have two
+                    truck.parts.RemoveAll(part.SafeCompare); // it replaces an owned one of its kind, or the truck would have two
                     truck.AddInternal(part, select: false);
                 }
                 modifiedParts = part is null ? truck.Unequip(type) : truck.Equip(part);
@@ -109,7 +109,7 @@ public partial class Truck
         private readonly PartData[] originalParts = [.. truck.parts];
         private readonly KeyValuePair<Type, int>[] previousEquips = [.. truck.truckData.Equipped];
 
-        // Into the same list and map: others hold on to them.
+        // Refills the same list and dictionary, because others hold on to them.
         public void Restore()
         {
             truck.parts.Clear();

@@ -6,7 +6,7 @@ using static JUXFramework.Debugging;
 
 namespace FOZ;
 
-// What the truck owns. Its record only holds the content id of each part in use, so a part that is gone is out of use by itself.
+// The parts that the truck owns. Its record only holds the content id of each equipped part, so removing a part also unequips it.
 public partial class Truck
 {
     private const int NothingEquipped = -1;
@@ -24,14 +24,14 @@ public partial class Truck
     public int Count(Type type) => parts.Count(part => part.GetType() == type);
     public bool OwnsAnyPartsForType(Type type) => Count(type) > 0;
 
-    /// <summary>Whether it has a part of this type and content. Every truck owns "no part".</summary>
+    /// <summary>Whether the truck owns a part of this type and content. Always true for null.</summary>
     public bool OwnsPart(PartData? data) => data is null || Owned(data) is not null;
 
     public PartData? Equipped(Type typeOfPartData)
     {
         CheckPartType(typeOfPartData, nameof(typeOfPartData), "asignable");
         if (!truckData.Equipped.TryGetValue(typeOfPartData, out int id) || id == NothingEquipped) return null;
-        foreach (PartData part in parts) // no garbage: trucks on the track ask too
+        foreach (PartData part in parts) // no LINQ, which allocates: trucks on the track call this too
             if (part.GetType() == typeOfPartData && part.Info.Id == id) return part;
         return null;
     }
@@ -51,7 +51,9 @@ public partial class Truck
         return highest is not null;
     }
 
-    /// <summary>By the power of the whole truck, where the part has any, or else by the part's own figure.</summary>
+    /// <summary>
+    /// Compares a part with the equipped one: by the power of the whole truck if power is the part's figure, otherwise by that figure.
+    /// </summary>
     public Comparison CompareToEquipped(PartData? part)
     {
         if (part is not EngineData) return Comparison.Equal;
@@ -65,7 +67,7 @@ public partial class Truck
 
     public int EquippedAdjustableCount() => EquippedParts().Sum(part => part.GetAdjustables().Count());
 
-    /// <summary>A truck that can't be customised keeps the colours of its body.</summary>
+    /// <summary>The equipped parts that can be coloured. A truck that can't be customised keeps the colours of its body.</summary>
     public IEnumerable<PartData> GetEquippedColorables() =>
         EquippedParts().Where(part => part.IsColorable() && (Info.Customizable || part is EngineData or ChassisData));
 
@@ -102,8 +104,8 @@ public partial class Truck
         if (!TryRemove(part, includeBound, suppressExceptions: false)) throw BoundPartError();
     }
 
-    /// <summary>When the part was in use, the newest other one of its type takes over.</summary>
-    /// <param name="suppressExceptions">A part that the truck doesn't own gives false.</param>
+    /// <summary>Removes a part. If it was equipped, the newest other one of its type takes over.</summary>
+    /// <param name="suppressExceptions">Whether a part that the truck doesn't own returns false instead of throwing.</param>
     public bool TryRemove(PartData? part, bool includeBound, bool suppressExceptions)
     {
         if (part is null || !OwnsPart(part))
@@ -124,7 +126,7 @@ public partial class Truck
         return true;
     }
 
-    /// <summary>Nothing takes their place.</summary>
+    /// <summary>Removes the parts of a type. Nothing takes their place.</summary>
     public void RemoveAll(Type type, bool includeBound) => parts.RemoveAll(part => part.GetType() == type && (includeBound || !part.BindOnEquip));
 
     public void RemoveAll<T>(bool includeBound) where T : PartData => RemoveAll(typeof(T), includeBound);

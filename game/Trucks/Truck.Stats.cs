@@ -7,12 +7,12 @@ namespace FOZ;
 // The figures that menus show. Each category of engine parts adds the mean of its types, so two tyres count as one, and a missing one as 0.
 public partial class Truck
 {
-    /// <summary>In kilowatts.</summary>
+    /// <summary>The truck's maximum power, in kilowatts.</summary>
     public float GetMaxPower(bool useWear) => SumOverCategories(Equipped, part => PowerOf(part, useWear));
 
     public float GetMaxPowerRPM() => SumOverCategories(Equipped, part => part.Info.MaxPowerRPM);
 
-    /// <summary>In newton metres.</summary>
+    /// <summary>The truck's maximum torque, in newton metres.</summary>
     public float GetMaxTorque() => SumOverCategories(Equipped, part => part.Info.MaxTorque);
 
     public float GetMaxTorqueRPM() => SumOverCategories(Equipped, part => part.Info.MaxTorqueRPM);
@@ -26,7 +26,7 @@ public partial class Truck
         wear = GetOverallWear();
     }
 
-    /// <summary>What the figures will be once these parts are fitted, and others have made way for them.</summary>
+    /// <summary>The truck's figures once these parts are fitted and others have made way for them.</summary>
     public void PreviewTruckStats(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear)
     {
         var blocks = new Stack<ModificationBlock>();
@@ -36,7 +36,7 @@ public partial class Truck
             {
                 if (part?.Info.Id == Equipped(type)?.Info.Id) continue;
                 PartData? fitted = part?.CloneAsPart(type);
-                blocks.Push(WithTemporaryPart(type, fitted is null ? null : Owned(fitted) ?? fitted)); // a spare is as worn as it is
+                blocks.Push(WithTemporaryPart(type, fitted is null ? null : Owned(fitted) ?? fitted)); // an owned spare keeps its own wear
             }
             GetTruckStats(out power, out grip, out wear);
         }
@@ -46,7 +46,9 @@ public partial class Truck
         }
     }
 
-    /// <summary>In kilowatts, once a part is fitted and others have made way for it. What can't be fitted yet changes nothing.</summary>
+    /// <summary>
+    /// The truck's power in kilowatts, once a part is fitted and others have made way for it. A part that can't be fitted yet changes nothing.
+    /// </summary>
     public float GetPowerWith(PartData part)
     {
         if (GetCompatibilityRestrictionForPart(part) is not null) return GetMaxPower(useWear: true);
@@ -54,7 +56,7 @@ public partial class Truck
         return power;
     }
 
-    /// <summary>As if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
+    /// <summary>The truck's figures as if other parts were in use, or none. Here parts that never wear count towards the mean wear too.</summary>
     public void GetTruckStatsWithParts(KeyValuePair<Type, PartData?>[] replacementParts, out float power, out float grip, out float wear, bool useWear)
     {
         power = SumOverCategories(PartFor, part => PowerOf(part, useWear));
@@ -66,10 +68,10 @@ public partial class Truck
             Array.FindIndex(replacementParts, pair => pair.Key == type) is var index and >= 0 ? replacementParts[index].Value : Equipped(type);
     }
 
-    /// <summary>The mean of the parts in use that wear, 0 to 1.</summary>
+    /// <summary>The mean wear of the equipped parts that can wear, 0 to 1.</summary>
     public float GetOverallWear() => EquippedParts().Where(part => part is IWearable).Select(GetPartOverallWear).Mean();
 
-    /// <summary>A body part is as bad as its wear or its dents, whichever is worse.</summary>
+    /// <summary>The wear of a part. For a body part it is the worse of its wear and its dents.</summary>
     public float GetPartOverallWear(PartData part)
     {
         if (part is not IWearable { Wear: var wear }) return 0f;
@@ -78,7 +80,7 @@ public partial class Truck
 
     public float GetOverallBodyDamage() => ActiveReplays().Select(replay => replay.DamageAverage).Mean();
 
-    /// <summary>Wears the parts in use by what a drive has done to them.</summary>
+    /// <summary>Adds the wear from a drive to the equipped parts.</summary>
     public void ApplyWear(WearResults wear)
     {
         foreach (IWearable part in EquippedParts().OfType<IWearable>()) wear.Apply(part);

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// A truck with all that it owns: parts, damage and decals. It changes its records in place, and whoever owns it saves it. One
-/// thread at a time may use it.
+/// A truck with everything that it owns: parts, damage and decals. It changes its records in place and leaves saving them to its owner. Only
+/// one thread at a time may use it.
 /// </summary>
 public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<TruckData>, ISaveable<PartData>, ISaveable<DamageReplayData>
 {
@@ -34,17 +34,17 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
     public string IAPcode => truckData.IAPcode;
     public int Id => Info.Id;
 
-    /// <summary>With all its parts, spare ones too. Running gear comes in pairs, and the front one is the price of both.</summary>
+    /// <summary>The price with all parts, including spares. Running gear comes in pairs, and the front part's price covers both.</summary>
     public int Price => (int)(PriceModifier * (Info.BasePrice + PricedParts.Sum(part => part.Price)));
 
     /// <summary>
-    /// The most that a buyer offers. It is never more than the truck would cost worn out and without a dealer's mark-up: repairs are far
-    /// cheaper than wear, and buying wrecks to sell them mended would pay better than driving.
+    /// The most that a buyer offers. It is never more than the truck would cost worn out and without a dealer's mark-up: repairs cost far less
+    /// than wear takes off, so buying wrecks to sell them mended would pay better than driving.
     /// </summary>
     public int BestOffer => (int)MathF.Min(ResaleModifier * Price,
         MathF.Min(PriceModifier, 1f) * (Info.BasePrice + PricedParts.Sum(part => part.WornOutPrice)));
 
-    /// <summary>Missing only on a truck that was made without it.</summary>
+    /// <summary>The truck's damage. Null only on a truck that was made without it.</summary>
     public TruckDamageData? Damage
     {
         get => damage;
@@ -68,11 +68,11 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
     public Truck(TruckData truckData, IEnumerable<PartData> parts, TruckDamageData damage, DecalCollectionData? decalData)
         : this(truckData, parts, damage) => DecalData = decalData;
 
-    /// <param name="panelDamage">As it was saved; that of parts which the truck doesn't own is dropped.</param>
+    /// <param name="panelDamage">The saved damage. Damage to parts that the truck doesn't own is dropped.</param>
     public Truck(TruckData truckData, IEnumerable<PartData> parts, IEnumerable<MudDamageReplayData>? panelDamage, DecalCollectionData? decalData)
         : this(truckData, parts) => (damage, DecalData) = (new TruckDamageData(this, panelDamage ?? []), decalData);
 
-    /// <param name="shallow">The copy shares all records; otherwise it is another truck, with copies of them.</param>
+    /// <param name="shallow">Whether the copy shares all records. Otherwise it is another truck, with copies of them.</param>
     public Truck Duplicate(bool shallow) => shallow
         ? new(truckData, parts, damage!, DecalData)
         : new(truckData.Duplicate(), parts.Select(part => part.Duplicate()), (TruckDamageData)damage?.Clone()!, (DecalCollectionData?)DecalData?.Clone());
@@ -99,7 +99,7 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
 
     private string GetComparisonString()
     {
-        // Ten times, so that another body counts for more than another part.
+        // Repeated ten times, so that a different body counts for more than a different part.
         var text = new StringBuilder().Append((char)('0' + Array.IndexOf(Enum.GetValues<TruckType>(), TruckType) % 10), 10);
         foreach (PartData part in EquippedParts().OrderBy(part => part.GetType().Name, StringComparer.Ordinal))
         {

@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace FOZ;
 
-/// <summary>Which kind of part a class of save record stands for.</summary>
+/// <summary>Tells which kind of part a save record's class stands for.</summary>
 public static class TruckTypeExtensions
 {
     public static bool IsPartType(this Type type) => GarageConstants.AllParts.Contains(type);

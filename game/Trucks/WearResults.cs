@@ -9,7 +9,7 @@ public struct WearResults
     public float TopSpeedWear, SteeringWear, WaterWear, MaxRPMWear, WheelSlipWear, LargeVelocityShiftWear, BodyCollisionWear;
     public float AxleFrontCollisionWear, AxleRearCollisionWear, WheelFrontCollisionWear, WheelRearCollisionWear, SuspensionFrontWear, SuspensionRearWear;
 
-    /// <summary>What the drive adds to the wear of a part.</summary>
+    /// <summary>The wear that the drive adds to a part.</summary>
     public readonly float GetWearDelta(IWearable part) => WaterWear
         + MaxRPMWear * part.RPMWearFactor
         + TopSpeedWear * part.TopSpeedWearFactor
@@ -24,7 +24,7 @@ public struct WearResults
         + AxleRearCollisionWear * part.AxleRearCollisionWearFactor
         + LargeVelocityShiftWear * part.VelocityShiftWearFactor;
 
-    /// <summary>The mean of the parts in use that wear.</summary>
+    /// <summary>The mean wear that the drive adds to the truck's equipped parts.</summary>
     public readonly float GetWearDelta(Truck truck) => truck.EquippedParts().OfType<IWearable>().Select(GetWearDelta).Mean();
 
     public readonly void Apply(IWearable part) => part.Wear = Math.Clamp(part.Wear + GetWearDelta(part), 0f, 1f);

@@ -10,7 +10,7 @@ public static class Abuse
 
     /// <param name="speed">Metres a second.</param>
     /// <param name="angle">Degrees; 0 is head-on.</param>
-    /// <param name="secondsAfter">From the blow on.</param>
+    /// <param name="secondsAfter">From the impact on.</param>
     public static void HitWall(VehicleTruck truck, float speed, float angle = 0f, float secondsAfter = 2f)
     {
         SceneObject wall = Wall(place + new Vector3(0f, 0f, 8f), heading: 0f);
@@ -21,7 +21,7 @@ public static class Abuse
         EngineObject.DestroyNow(wall);
     }
 
-    /// <summary>Thrown over its side at speed.</summary>
+    /// <summary>Throws a truck over its side at speed.</summary>
     public static void Roll(VehicleTruck truck, float speed = 12f)
     {
         SetDown(truck);
@@ -30,7 +30,7 @@ public static class Abuse
         EngineLoop.Advance(4f);
     }
 
-    /// <summary>A clean landing on all four wheels.</summary>
+    /// <summary>Drops a truck for a clean landing on all four wheels.</summary>
     public static void Drop(VehicleTruck truck, float height)
     {
         SetDown(truck);
@@ -39,7 +39,7 @@ public static class Abuse
         EngineLoop.Advance(3f);
     }
 
-    /// <summary>What two minutes of a hard freestyle run bring.</summary>
+    /// <summary>Does to a truck what two minutes of a hard freestyle run do.</summary>
     public static void HardRun(VehicleTruck truck)
     {
         for (int round = 0; round < 3; round++)
@@ -50,7 +50,7 @@ public static class Abuse
         }
     }
 
-    /// <summary>On its wheels and at rest.</summary>
+    /// <summary>Sets a truck down on its wheels, at rest.</summary>
     public static void SetDown(VehicleTruck truck, float heading = 0f)
     {
         truck.Hold();
@@ -58,7 +58,7 @@ public static class Abuse
         EngineLoop.Advance(1f);
     }
 
-    /// <summary>Unseen, five metres high and very long, across the heading.</summary>
+    /// <summary>Makes an invisible wall across the heading, five metres high and very long.</summary>
     public static SceneObject Wall(Vector3 foot, float heading)
     {
         var wall = new SceneObject("Wall");

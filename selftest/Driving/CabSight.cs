@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>What a truck leaves free in a picture taken from inside it. It needs no window: the truck's triangles are filled in by hand.</summary>
+/// <summary>
+/// Measures what a truck leaves free of a picture taken from inside it. It needs no window, since it fills in the truck's triangles itself.
+/// </summary>
 public sealed class CabSight
 {
     private const int Width = 256, Height = 144;
@@ -16,7 +18,7 @@ public sealed class CabSight
     private readonly float scale; // pixels at a distance of one metre
 
     /// <param name="truck">Stands on ground at height 0 and points along z.</param>
-    /// <param name="eye">From where the picture is taken.</param>
+    /// <param name="eye">Where the picture is taken from.</param>
     /// <param name="lens">Degrees from the top of the picture to its bottom.</param>
     public CabSight(VehicleTruck truck, Placement eye, float lens)
     {
@@ -29,7 +31,7 @@ public sealed class CabSight
         NearestRoad = FindRoad();
     }
 
-    /// <summary>Share of the picture.</summary>
+    /// <summary>The share of the picture that shows the world.</summary>
     public float World => 1f - (float)hidden.AsSpan().Count(true) / hidden.Length;
 
     /// <summary>Metres before the truck's middle from which on most of a lane's width can be seen.</summary>
@@ -84,7 +86,7 @@ public sealed class CabSight
         }
     }
 
-    /// <returns>How many corners are left of it before the eye.</returns>
+    /// <returns>How many corners of the triangle are left in front of the eye.</returns>
     private static int CutNear(ReadOnlySpan<Vector3> face, Span<Vector3> into)
     {
         int count = 0;

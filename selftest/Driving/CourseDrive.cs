@@ -6,10 +6,12 @@ using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck that drives the first line of a course by itself, before the camera that every run begins with. The caller runs the frames.</summary>
+/// <summary>
+/// A truck that drives the first line of a course by itself, in front of the camera that every run begins with. The caller runs the frames.
+/// </summary>
 public sealed class CourseDrive
 {
-    private const float Patience = 6f; // seconds without getting on
+    private const float Patience = 6f; // seconds without progress
 
     private readonly RouteDriver driver;
     private readonly int finish;
@@ -48,7 +50,7 @@ public sealed class CourseDrive
         loading.GetAwaiter().GetResult();
     }
 
-    /// <summary>Runs frames until the scene stands.</summary>
+    /// <summary>Loads a scene, running frames until it is complete.</summary>
     public static void Load(string scene)
     {
         var load = SceneList.Load(scene) ?? throw new ArgumentException($"There is no scene \"{scene}\".", nameof(scene));
@@ -56,7 +58,7 @@ public sealed class CourseDrive
         if (load.Error is { } error) throw new InvalidOperationException($"\"{scene}\" could not be built.", error);
     }
 
-    /// <summary>One frame of this many seconds.</summary>
+    /// <summary>Runs one frame of the given number of seconds.</summary>
     public void Frame(double seconds)
     {
         EngineLoop.Frame(seconds);

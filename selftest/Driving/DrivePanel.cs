@@ -35,7 +35,7 @@ public sealed class DrivePanel : Component
         panel.revs.IsTarget = false;
     }
 
-    // New letters only when a figure changes, and from texts that are kept.
+    // The texts are only set when a figure changes, and are kept.
     protected override void OnLateFrame()
     {
         int now = Math.Min((int)(MathF.Abs(Truck.Speed) * 3.6f), speeds.Length - 1);

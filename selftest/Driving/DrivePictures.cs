@@ -78,7 +78,7 @@ public static class DrivePictures
     private static void Aim(Placement camera, VehicleTruck truck, DriveShot shot)
     {
         Vector3 place = truck.Placement.Position;
-        // By its way, not by where it points: in a slide these differ.
+        // Relative to the direction in which the truck moves, not the one in which it points: in a slide these differ.
         var way = Rotations.About(Vector3.UnitY, FollowMaths.YawOf(truck.rigidbody.Velocity));
         Vector3 beside = OnGround(place + way.Rotate(shot.Camera with { Y = 0f }));
         camera.Position = beside + Vector3.UnitY * shot.Camera.Y;

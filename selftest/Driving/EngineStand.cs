@@ -2,14 +2,14 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>An engine without a truck, to be listened to: set what it does, and it sounds so.</summary>
+/// <summary>An engine without a truck, for listening to: it sounds as its properties say.</summary>
 public sealed class EngineStand : Component, TruckEngine.ITruck
 {
     private const float TopRevs = 7500f;
 
     public TruckAudio Audio { get; private set; } = null!;
 
-    /// <summary>Settled when it is made.</summary>
+    /// <summary>Fixed when the stand is made.</summary>
     public EngineVoice EngineVoice { get; private set; }
 
     /// <summary>0 to 1.</summary>

@@ -6,7 +6,10 @@ using JUXFramework;
 
 namespace FOZ.TestModes;
 
-/// <summary>An opponent drives the line of the scene over and over, in a truck of random wear and set-up. Without a scene, that of the first arena.</summary>
+/// <summary>
+/// An opponent drives the line of the scene over and over, in a truck of random wear and set-up. If no scene is loaded, that of the first arena is
+/// used.
+/// </summary>
 public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
 {
     private const float NearTheEnd = 5f, Tolerance = 10f; // metres

@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>The same drive on the ground that trucks are measured on.</summary>
+/// <summary>A test drive on the ground that trucks are measured on.</summary>
 public sealed class GameModeProvingGround : GameModeBase
 {
     public override void Open()
@@ -15,7 +15,7 @@ public sealed class GameModeProvingGround : GameModeBase
         AsyncErrorHandling.WrapErrors(TestDrive.Begin(Vector3.Zero, 0f));
     }
 
-    /// <summary>The ground in its light.</summary>
+    /// <summary>Makes the ground and its light.</summary>
     public static void MakePlace()
     {
         Surroundings.Reset();

@@ -8,19 +8,19 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Drives a truck by real events of the keys W, A, S, D and R. He knows the course, but sees late what happens, and a key is only up or
-/// down. Now and then he brakes late, misses a bend or touches a pole. In an arena he goes round, and circles for a while after each round.
+/// A simulated player that drives a truck by real events of the keys W, A, S, D and R. It knows the course but reacts late, and a key is only up or
+/// down. Now and then it brakes late, misses a bend or touches a pole. In an arena it drives rounds, and circles for a while after each.
 /// </summary>
 [CallOrder(-1)]
 public sealed class KeyboardPlayer : Component
 {
-    /// <param name="Reaction">Seconds until his fingers follow his eyes.</param>
+    /// <param name="Reaction">The reaction time in seconds.</param>
     /// <param name="Nerve">Factor on the speeds of a good driver.</param>
-    /// <param name="Circling">Seconds of it after each round of an arena.</param>
-    /// <param name="SlipsEvery">Seconds from one slip of a kind to the next, on average.</param>
+    /// <param name="Circling">Seconds of circling after each round of an arena.</param>
+    /// <param name="SlipsEvery">The average time from one mistake of a kind to the next, in seconds.</param>
     public sealed record Manner(float Reaction, float Nerve, float Circling, float SlipsEvery)
     {
-        /// <summary>Holds the throttle and does nothing else. Whatever he wins asks for no skill.</summary>
+        /// <summary>Holds the throttle and does nothing else. Anything won this way takes no skill.</summary>
         public static Manner Throttle { get; } = new(0.3f, 1f, 0f, float.PositiveInfinity) { Steers = false };
 
         /// <summary>Follows the line, and slows down for its bends, but for no jump, pond or mud.</summary>
@@ -40,16 +40,16 @@ public sealed class KeyboardPlayer : Component
     [Flags]
     private enum Keys { None = 0, W = 1, S = 2, A = 4, D = 8, R = 16 }
 
-    private const float Braking = 5f, TooFast = 3f; // metres a second, squared and not
-    private const float LostTurn = 45f, LostSpeed = 7f; // who has to turn so far, in degrees, has lost his way and takes it slowly
+    private const float Braking = 5f, TooFast = 3f; // metres a second squared, and metres a second
+    private const float LostTurn = 45f, LostSpeed = 7f; // having to turn this far, in degrees, means being lost and driving slowly
     private const float Patience = 2f, BackingUp = 1.8f, Tap = 0.12f; // seconds
     private const float LateBraking = 0.6f, MissingBend = 0.5f, NotSeeingPole = 1.2f; // seconds
-    private const float NearestPole = 6f, FurthestPole = 16f; // metres: where he may begin to drift towards one
-    private const float StripWidth = 5f, FarSight = 40f; // metres: by which a strip may leave the straight line, and how far one looks ahead there
-    private const float StraightOn = 0.9997f; // cosine of what is no bend
-    private const float WidestBend = 45f; // metres: the radius of what one has to slow down for, while the swerves of a strip are wider
+    private const float NearestPole = 6f, FurthestPole = 16f; // metres: where the truck may begin to drift towards one
+    private const float StripWidth = 5f, FarSight = 40f; // metres: how far a strip may leave the straight line, and how far to look ahead there
+    private const float StraightOn = 0.9997f; // cosine of the largest angle that is not a bend
+    private const float WidestBend = 45f; // metres: the largest radius to slow down for, while the swerves of a strip are wider
 
-    // Read once, so that driving makes no garbage.
+    // Parsed once, so that driving creates no garbage.
     private static readonly (Keys Key, Action Down, Action Up)[] allKeys = Array.ConvertAll(
         [Keys.W, Keys.S, Keys.A, Keys.D, Keys.R],
         static key => (key, DeviceScript.ParseEvent($"key down {key}"), DeviceScript.ParseEvent($"key up {key}")));
@@ -57,7 +57,7 @@ public sealed class KeyboardPlayer : Component
     public Manner Style = Manner.Newcomer;
     public RacingLine Line = null!;
 
-    /// <summary>Of his slips, which come from no chances but these, so that a run can be repeated.</summary>
+    /// <summary>The seed of the mistakes. Nothing else here is random, so that a run can be repeated.</summary>
     public int Seed = 1;
 
     private readonly Queue<Keys> inMind = new();
@@ -67,20 +67,21 @@ public sealed class KeyboardPlayer : Component
     private float stuck, backingUp, circling, tapped;
     private Slip lateBrake = null!, missedBend = null!, touchedPole = null!;
     private Vector3[] poles = [];
-    private Vector3? pole; // that he would touch
+    private Vector3? pole; // the one that would be touched
     private bool driftsAside;
     private int stripEnd; // the sample of the finish, or 0 on a course that turns round
     private Vector3 alongStrip;
 
     /// <summary>
-    /// False while the lights of a start are on and not yet green: who drives before that pays for it. Once they are gone, there is nothing to wait for.
+    /// False while the lights of a start are on and not yet green, since an early start is penalised. Once they are gone, there is nothing to wait
+    /// for.
     /// </summary>
     public static bool MayStart => SceneObject.FindFirst<DragLightsUI>() is not { } gantry
         || SceneObject.FindAll<DragLightUI>().Any(lamp => lamp.lights.Enabled && lamp.lights.Sprite == gantry.greenLightsOn);
 
     public int Rounds { get; private set; }
 
-    /// <summary>Takes the keys for the player's truck in a race.</summary>
+    /// <summary>Drives the player's truck in a race.</summary>
     public static KeyboardPlayer Join(Phases.Drag race, Manner style, int seed = 1)
     {
         var player = race.playerLane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
@@ -118,7 +119,7 @@ public sealed class KeyboardPlayer : Component
     private Keys Decide()
     {
         if (!Style.Steers) return Keys.W;
-        bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // he is on the throttle, and it does nothing yet
+        bool isAtLights = (held & Keys.W) != 0 && truck.Controls.Accelerator <= 0f; // the throttle is held, but does nothing yet
         stuck = truck.Speed is > -1f and < 1f && backingUp <= 0f && !isAtLights ? stuck + Clock.StepLength : 0f;
         if (stuck > Patience || truck.Placement.Up.Y < 0.2f && stuck > 0.5f)
         {
@@ -167,7 +168,7 @@ public sealed class KeyboardPlayer : Component
         driftsAside = touchedPole.Happens(pole is not null);
         if (driftsAside && IsAhead(pole!.Value)) aim = pole.Value;
 
-        // He allows for the turn that the truck makes until his fingers follow.
+        // Allows for the turn that the truck makes during the reaction time.
         float turn = Vectors.AngleSigned(forward, aim - place, Vector3.UnitY) - truck.GetAngularVelocity().Y * Numbers.RadiansToDegrees * Style.Reaction;
         float wanted = Numbers.Clamp(turn / 25f, -1f, 1f), steering = truck.Controls.Steering;
         if (MathF.Abs(turn) > LostTurn) allowed = MathF.Min(allowed, LostSpeed);
@@ -187,7 +188,7 @@ public sealed class KeyboardPlayer : Component
             return to.Length() < 3f || (to.Length() < 15f && Vector3.Dot(to, point.Forward) < 0f);
         }
 
-        // Nobody lifts on a strip but for a bend, nor brakes before its finish.
+        // On a strip, players only lift for a bend, and don't brake before its finish.
         bool IsFlatOut(int i) => next < stripEnd && (i >= stripEnd || Vector3.Dot(points[i].Forward.FlattenAndNormalize(), alongStrip) > StraightOn);
 
         bool IsInBend(int i)
@@ -214,7 +215,7 @@ public sealed class KeyboardPlayer : Component
         bool IsAhead(Vector3 thing) => Vector3.Dot(thing - place, forward) > 0f;
     }
 
-    // At full speed he only taps the keys, and sees what has come of it before the next one.
+    // At full speed the keys are only tapped, with time to see the effect before the next tap.
     private bool IsBetweenTaps(bool steers)
     {
         if (tapped > Tap + Style.Reaction) tapped = 0f;

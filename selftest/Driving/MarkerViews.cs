@@ -50,7 +50,7 @@ public sealed class MarkerViews
         }
     }
 
-    // Until it drives through the middle of the picture.
+    // Runs frames until the truck drives through the middle of the picture.
     private void WaitForTruck(Placement marker)
     {
         (driver.Enabled, camera.Enabled) = (true, false);

@@ -12,7 +12,7 @@ public sealed class RouteDriver : Component
 
     private VehicleTruck truck = null!;
 
-    /// <summary>The sample it is on its way to.</summary>
+    /// <summary>The sample of the line that the truck is heading for.</summary>
     public int Next { get; private set; }
 
     public bool IsDone => Next >= Line.InterpolatedPoints.Length;

@@ -2,9 +2,11 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>One kind of mistake. It comes due by chance, waits for an occasion, and lasts for a moment. The same seed makes the same mistakes.</summary>
+/// <summary>
+/// One kind of mistake. It becomes due at random, waits for an occasion, and lasts for a moment. The same seed makes the same mistakes.
+/// </summary>
 /// <param name="every">Seconds from one to the next, on average.</param>
-/// <param name="lasting">Seconds, on average.</param>
+/// <param name="lasting">How long it lasts on average, in seconds.</param>
 internal sealed class Slip(float every, float lasting, uint seed)
 {
     private readonly SeededRandom random = new(seed);
@@ -12,7 +14,7 @@ internal sealed class Slip(float every, float lasting, uint seed)
     private float left;
 
     /// <summary>Called once in each physics step.</summary>
-    /// <param name="hasOccasion">Only who has to brake can brake too late.</param>
+    /// <param name="hasOccasion">Whether the mistake is possible now: only a driver who has to brake can brake too late.</param>
     public bool Happens(bool hasOccasion)
     {
         due = (due ?? random.Next(0f, 2f * every)) - Clock.StepLength;

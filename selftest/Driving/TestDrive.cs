@@ -30,7 +30,7 @@ public sealed class TestDrive : Component
         cameras.AddComponent<PostLayer>();
     }
 
-    // A pause switches the drive off: the truck falls silent, and keys mean something else. It goes on as it was.
+    // A pause disables the drive: the truck falls silent, and the keys have other meanings. Afterwards it continues as it was.
     protected override void OnEnabled()
     {
         truck.MuteAudio(false);
@@ -49,7 +49,7 @@ public sealed class TestDrive : Component
         cameras.Destroy();
     }
 
-    /// <summary>While time stands still it leaves the pedals as they are.</summary>
+    /// <summary>Leaves the pedals as they are while time stands still.</summary>
     private sealed class Driver(VehicleTruck truck) : VehicleGamepadController(true, truck, new DefaultVehicleControlSettings())
     {
         protected override bool RunsWhilePaused => false;

@@ -9,13 +9,13 @@ using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
-/// <summary>The three trucks by which the driving is judged, always the same, and the way to put one on the ground.</summary>
+/// <summary>The three trucks by which the driving is judged, always the same, and methods to put one on the ground.</summary>
 public static class TestTrucks
 {
-    /// <summary>What a new player gets, as worn as most of them are.</summary>
+    /// <summary>The truck that a new player gets, as worn as most starting trucks are.</summary>
     public static Truck Starter() => StartingTruck(wear: 0.85f);
 
-    /// <summary>Half way through a career.</summary>
+    /// <summary>A truck from half way through a career.</summary>
     public static Truck Middling() => WithAllPanels(StartingTruck(wear: 0.5f))
         .With<ChassisData>(2).With<BlockData>(4).With<CarburetorData>(2).With<GearboxData>(3)
         .With<AxleFrontData>(2).With<AxleRearData>(2).With<SuspensionFrontData>(2).With<SuspensionRearData>(2)
@@ -32,7 +32,7 @@ public static class TestTrucks
         return truck;
     }
 
-    /// <summary>Gives it the tallest engine that fits, at that end, and the dearest panels round it.</summary>
+    /// <summary>Gives a truck the tallest engine that fits at the given end, and the most expensive panels around it.</summary>
     public static void Tune(this Truck truck, ChassisType engine)
     {
         truck.Chassis!.SetChassisOrientation(engine);
@@ -44,22 +44,24 @@ public static class TestTrucks
 
     /// <param name="position">On the ground.</param>
     /// <param name="heading">Degrees, clockwise from z.</param>
-    /// <param name="audio">The player's own, unless another is given.</param>
+    /// <param name="audio">The audio to use; the player's own if null.</param>
     public static async Task<VehicleTruck> Create(Truck truck, Vector3 position, float heading = 0f, IAudio? audio = null,
         VehicleOptions options = VehicleOptions.Event) =>
         await VehicleTruck.Create(truck, QualitySettings.CreateTemp(), audio ?? await Context.Current.GetAsync<IAudio>(), options, position,
             Rotations.Euler(0f, heading, 0f).Rotate(Vector3.UnitZ), CancellationToken.None, Async.Priority.High);
 
-    /// <summary>The same for those who run the frames themselves, without opening the saves. No game time passes, so each drive begins alike.</summary>
+    /// <summary>
+    /// Makes a truck for callers that run the frames themselves, without opening the saves. No game time passes, so every drive begins the same way.
+    /// </summary>
     public static VehicleTruck Make(Truck truck, Vector3 position, float heading = 0f, VehicleOptions options = VehicleOptions.Event)
     {
-        EngineLoop.Frame(0.0); // work that waits goes on in the engine's frames only once there has been one
+        EngineLoop.Frame(0.0); // waiting work only continues in the engine's frames after the first one
         var creation = Create(truck, position, heading, new SourcesOnlyAudio(), options);
         while (!creation.IsCompleted) EngineLoop.Frame(0.0);
         return creation.GetAwaiter().GetResult();
     }
 
-    /// <summary>Sets all controls at once; what is not named is let go.</summary>
+    /// <summary>Sets all controls at once; those not given are released.</summary>
     public static void Hold(this VehicleTruck truck, float throttle = 0f, float steering = 0f, float brake = 0f, float handbrake = 0f)
     {
         var controls = truck.Controls;
@@ -67,7 +69,7 @@ public static class TestTrucks
         (controls.Steering, controls.Handbrake) = (steering, handbrake);
     }
 
-    /// <summary>As if it had been rolling at so many metres a second, in the gear for that.</summary>
+    /// <summary>Sets a truck in motion as if it had been rolling at the given speed, in metres a second, in the right gear.</summary>
     public static void SetRolling(this VehicleTruck truck, float speed)
     {
         truck.SetVelocity(truck.Placement.Forward * speed, Vector3.Zero);
@@ -90,7 +92,7 @@ public static class TestTrucks
         return truck;
     }
 
-    // A starting truck comes without some.
+    // Adds the panels that a starting truck lacks.
     private static Truck WithAllPanels(Truck truck)
     {
         foreach (PartData panel in TruckGenerator.CreateTestTruck().EquippedParts().OfType<BodyData>().Where(panel => truck.Equipped(panel.GetType()) is null))

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>A truck in one lane of the loaded course, with all that watches it in a race. Whoever derives from it drives.</summary>
+/// <summary>A truck in one lane of the loaded course, with everything that watches it in a race. Derived classes do the driving.</summary>
 public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IListener, IDisposable
 {
     private readonly Timer timer = new(0f);
@@ -21,7 +21,7 @@ public abstract class TimedRun : CheckpointManager.IListener, TrackReferee.IList
     public VehicleTruck Truck { get; }
     public TrackProgressTracker Tracker { get; }
 
-    /// <summary>To the finish; none before it.</summary>
+    /// <summary>The time to the finish; null before it.</summary>
     public float? Seconds { get; private set; }
 
     public float Penalties { get; private set; }

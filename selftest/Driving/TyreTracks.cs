@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ.Tests;
 
-/// <summary>Lets a truck leave marks outside of an event. They end with it.</summary>
+/// <summary>Lets a truck leave marks outside of an event. They disappear with it.</summary>
 public sealed class TyreTracks : Component
 {
     private readonly GameSkidmarks marks = new(1024);

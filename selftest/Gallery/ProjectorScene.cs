@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.SelfTest;
 
-/// <summary>One decal in all its colourings, thrown onto curved bodies.</summary>
+/// <summary>One decal in all its colourings, projected onto curved bodies.</summary>
 public sealed class ProjectorScene : GalleryScene
 {
     private static readonly string[] modes = ["", "MODE_GRAY", "MODE_SOLID", "MODE_OUTLINE", "MODE_OUTLINE_REVERSED", "MODE_GLOW", "MODE_PATTERN"];
@@ -34,7 +34,7 @@ public sealed class ProjectorScene : GalleryScene
         }
     }
 
-    /// <summary>Yellow above and red below, so that a picture upside down is noticed.</summary>
+    /// <summary>Yellow above and red below, so that an upside-down picture is noticed.</summary>
     private static Texture MakeStar()
     {
         const int size = 128;

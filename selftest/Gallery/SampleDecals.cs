@@ -7,13 +7,13 @@ namespace FOZ.SelfTest;
 
 public static class SampleDecals
 {
-    /// <summary>A text, thrown at the truck's middle plane from beside it, or straight down from above it.</summary>
-    /// <param name="from">As the decal anchor sees it.</param>
+    /// <summary>A text decal, projected onto the truck's middle plane from the side, or straight down from above.</summary>
+    /// <param name="from">The position to project from, relative to the decal anchor.</param>
     /// <param name="scale">Half its height, in metres.</param>
     public static DecalTextPlacement Text(string text, Vector3 from, float scale, Color color, bool isMirrored = false) =>
         Aim(new DecalTextPlacement(text) { Color = color, ProjectorColorMode = DecalProjectorColorMode.Solid }, from, scale, isMirrored);
 
-    /// <summary>One of the game's pictures in its own colours, thrown like a <see cref="Text"/>.</summary>
+    /// <summary>One of the game's pictures in its own colours, projected like a <see cref="Text"/>.</summary>
     public static DecalPlacement Picture(string name, Vector3 from, float scale, bool isMirrored = false) =>
         Aim(new DecalPlacement(Info.ByType<DecalInfo>().First(info => info.Name == name)), from, scale, isMirrored);
 

@@ -7,13 +7,16 @@ using JUXFramework;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Trucks out of the game's records, by name, to look at.</summary>
+/// <summary>Trucks from the game's records, by name, for viewing.</summary>
 public static class SampleTrucks
 {
     public const string Folder = "Trucks/";
     private const int TrucksPerTier = 4;
 
-    /// <summary>"Trucks/Start1", "Trucks/Tier2-1", "Trucks/Pro1", "Trucks/Body-Van01", "Trucks/Rear-Van01", "Trucks/Bare-Front".</summary>
+    /// <summary>
+    /// Makes the trucks, with names such as "Trucks/Start1", "Trucks/Tier2-1", "Trucks/Pro1", "Trucks/Body-Van01", "Trucks/Rear-Van01" and
+    /// "Trucks/Bare-Front".
+    /// </summary>
     public static OrderedDictionary<string, Func<Truck>> All()
     {
         TruckGenerator.Initialize();
@@ -35,13 +38,13 @@ public static class SampleTrucks
     public static Truck FromYard(int tier, int seed) =>
         TruckGenerator.CreateTruck(TruckGenerator.GetGeneratorData(new Seed(seed), tier, missingPanels: false, generateColors: true));
 
-    /// <summary>Runs frames until it stands.</summary>
+    /// <summary>Builds the model of a truck, running frames until it is complete.</summary>
     public static SceneObject Show(Truck truck, int lod = 0)
     {
-        EngineLoop.Frame(0); // work that rests must come back to the engine's own queue
+        EngineLoop.Frame(0); // waiting work must return to the engine's own queue
         var build = VisualVehicle.Create(truck, lod, CancellationToken.None, Async.Priority.Immediate, visibleDuringBuild: true, null);
         while (!build.IsCompleted) EngineLoop.Frame(0);
-        EngineLoop.Frame(0); // rods reach for their axles
+        EngineLoop.Frame(0); // lets the rods reach their axles
         return build.GetAwaiter().GetResult().gameObject;
     }
 

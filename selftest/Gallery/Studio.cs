@@ -4,12 +4,12 @@ using EngineLayer;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Where a model is photographed by itself: late sun, plain ground, a lens that fits it.</summary>
+/// <summary>A studio for photographing a single model: late sun, plain ground and a lens that fits it.</summary>
 public static class Studio
 {
     private const float Margin = 1.12f;
 
-    /// <summary>Sun, ground and camera, in the running engine.</summary>
+    /// <summary>Sets up sun, ground and camera in the running engine.</summary>
     public static SceneCamera Prepare()
     {
         Surroundings.Reset();
@@ -25,7 +25,7 @@ public static class Studio
         return camera;
     }
 
-    /// <summary>The late sun of all test scenes.</summary>
+    /// <summary>Adds the late sun of all test scenes.</summary>
     public static SceneLight AddSun(float height, float heading)
     {
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
@@ -37,18 +37,18 @@ public static class Studio
         return sun;
     }
 
-    /// <summary>Puts the ground under the model and the whole of it into the picture.</summary>
+    /// <summary>Puts the model on the ground and aims the camera so that all of it is in the picture.</summary>
     public static void Aim(SceneCamera camera, SceneObject model, float angle, float pitch)
     {
         var renderers = model.GetComponentsInChildren<MeshRenderer>();
-        if (renderers.Length == 0) throw new ArgumentException($"\"{model.Name}\" has nothing to see.", nameof(model));
+        if (renderers.Length == 0) throw new ArgumentException($"\"{model.Name}\" has nothing visible.", nameof(model));
         var box = renderers[0].Bounds;
         foreach (var renderer in renderers) box.Encapsulate(renderer.Bounds);
         model.Placement.Position -= new Vector3(box.Center.X, box.Min.Y, box.Center.Z);
 
         var centre = new Vector3(0f, box.Size.Y * 0.5f, 0f);
         Quaternion view = model.Placement.Rotation * Rotations.Euler(pitch, angle + 180f, 0f);
-        // As near as lets every piece stay in the picture.
+        // As near as possible with every part in the picture.
         float slope = MathF.Tan(camera.FieldOfView * 0.5f * Numbers.DegreesToRadians), distance = 0f;
         foreach (var renderer in renderers)
             foreach (Vector3 vertex in renderer.GetComponent<MeshHolder>()!.SharedMesh!.Positions)

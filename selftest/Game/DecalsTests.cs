@@ -25,6 +25,6 @@ public sealed class DecalsTests
         }
     }
 
-    [Test("One decal stands for the player's own words")]
+    [Test("Exactly one decal can hold the player's own text")]
     public void Test2() => Info.ByType<DecalInfo>().Should().ContainSingle(info => info.IsCustomizableDecal);
 }

@@ -163,7 +163,7 @@ public sealed class GameDatabaseTests
         {
             await database.LoadDatabase(new FileSystemStorage(folder, ""));
 
-            // Saves from elsewhere may hold no player at all; of our own we know better.
+            // Saves from elsewhere may contain no player at all; our own contain one with a truck.
             if (Path.GetFileName(zip).StartsWith(GameModeRecordFixtureFiles.SavePrefix, StringComparison.Ordinal)) database.Profile.Trucks.Count.Should().Be(1);
             EngineLog.Log($"Database at path '{zip}' was successfully loaded without exception.");
         }

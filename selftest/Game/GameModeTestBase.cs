@@ -13,7 +13,7 @@ public abstract class GameModeTestBase
     [SetUp]
     public void SetUp()
     {
-        // At once: a new machine that found the old one would take itself away.
+        // Destroyed at once: a new machine that found the old one would destroy itself.
         EngineObject.DestroyNow(SceneObject.FindFirst<GameModeMachine>()?.SceneObject);
         new SceneObject("GameModeMachine").AddComponent<GameModeMachine>().startGameMode = typeof(GameModeBase).FullName!;
     }

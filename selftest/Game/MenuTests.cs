@@ -26,7 +26,7 @@ public sealed class MenuTests
         (dialog, dialog2) = (MakeDialog(), MakeDialog());
         dialog2.Destroy();
         yield return null;
-        (dialog == null, dialog2 == null).Should().Be((false, true), "only a destroyed menu passes for none");
+        (dialog == null, dialog2 == null).Should().Be((false, true), "only a destroyed menu equals null");
     }
 
     [Test("Compare menu to menu")]

@@ -10,7 +10,7 @@ using Box = FOZ.MysteryBox.MysteryBox;
 
 namespace FOZ.Tests;
 
-/// <summary>Also a help for tuning: it writes tables of what four kinds of player find in the premium crate.</summary>
+/// <summary>Also helps with tuning: writes tables of what four kinds of player find in the premium crate.</summary>
 [TestFixture("A set of tests for the MysteryBox generator")]
 public sealed class MysteryBoxTests : NewPlayerFixture
 {
@@ -30,7 +30,7 @@ public sealed class MysteryBoxTests : NewPlayerFixture
     public void TestEmptyTruck()
     {
         profileData.OwnedDecals!.AddRange(DataInfo.ByType<DecalData>());
-        Open(PremiumBox(), 20).Select(draw => draw[0]).Should().AllBeOfType<CashReward>("he has no truck for a part, and all decals");
+        Open(PremiumBox(), 20).Select(draw => draw[0]).Should().AllBeOfType<CashReward>("the player has no truck, but all decals");
     }
 
     [Test(timeout: 10f)]

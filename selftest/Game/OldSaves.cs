@@ -17,8 +17,8 @@ internal static class OldSaves
 
     public static StorageKey Key(string table, int row = 1) => new($"Indexes.{table}", $"{row}.Indexes.{table}");
 
-    /// <summary>Today's saves, as that version would have left them.</summary>
-    /// <param name="alter">Sees each record before it is written.</param>
+    /// <summary>Converts current saves to what the given version would have written.</summary>
+    /// <param name="alter">Called with each record before it is written, to change it.</param>
     public static MemoryStorage From(IStorage today, int version, Action<object>? alter = null)
     {
         (StorageKey Key, object Record)[] rows = [.. Rows(today).Select(row => (OldKey(row.Key), WithOldWheels(row.Record)))];
@@ -49,13 +49,13 @@ internal static class OldSaves
         return buffer[offset..(offset + count)];
     }
 
-    /// <summary>Of a storage in today's format.</summary>
+    /// <summary>The rows of a storage in the current format.</summary>
     public static IEnumerable<(StorageKey Key, object Record)> Rows(IStorage storage) => storage.GetKeys()
         .Where(key => key.Contains("Indexes.", "/"))
         .OrderBy(key => key.ToString(), StringComparer.Ordinal)
         .Select(key => (key, Read(storage.Read(key)!)));
 
-    /// <summary>The whole chain, without the database's repairs.</summary>
+    /// <summary>The whole chain of upgraders, without the database's repairs.</summary>
     public static StorageUpgrader[] Chain() => GameDatabase.MakeUpgraders(new WheelDuplicateUpgrader());
 
     private static object Read(byte[] row)

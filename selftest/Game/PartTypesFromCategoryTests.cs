@@ -12,14 +12,15 @@ using JUXFramework.Testing;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Whatever the content's lookups once found, they must still find: saves name it. Content may grow. See <see cref="GameModeRecordFixtureFiles"/>.
+/// Everything that the content's lookups once found must still be found, since saves refer to it. Content may grow. See
+/// <see cref="GameModeRecordFixtureFiles"/>.
 /// </summary>
 [TestFixture("PartTypesFromCategoryTests", 0, TestDomain.Editor)]
 public sealed class PartTypesFromCategoryTests
 {
     internal const string Folder = "InfoJsonTestResults";
 
-    /// <summary>By the name of the test.</summary>
+    /// <summary>The lookups by the names of their tests.</summary>
     internal static Dictionary<string, IEnumerable<string>> Lookups => new()
     {
         [nameof(Result_Of_DataInfo_Items_AxleFrontData)] = Keys(typeof(AxleFrontData)),
@@ -48,18 +49,18 @@ public sealed class PartTypesFromCategoryTests
 
     private static void Compare([CallerMemberName] string method = "") =>
         Lookups[method].Should().OnlyHaveUniqueItems().And.Contain(Json.Deserialize<string[]>(GetString(method))!,
-            $"saves may name it. If none can, record the lists anew with --mode {typeof(GameModeRecordFixtureFiles)}");
+            $"saves may refer to it. If none can, record the lists again with --mode {typeof(GameModeRecordFixtureFiles)}");
 
     private static string GetString(string method) => File.ReadAllText(FixtureContent.PathOf($"{Folder}/{method}.json"));
     private static IEnumerable<string> Keys(Type dataType) => DataInfo.ByType(dataType).Select(data => data.Info!.Key);
     private static IEnumerable<string> Sources(IEnumerable<IInfo> records) => records.Cast<PrefabInfo>().Select(record => record.Source);
 
-    /// <summary>What players have, by the class and the id that stand for it in their saves.</summary>
+    /// <summary>The content that players can own, by the class and the id that stand for it in their saves.</summary>
     private static IEnumerable<string> MeaningOfIds() => Types.GetSubclassesOf(typeof(DataInfo)).Where(static type => !type.IsAbstract)
         .Select(Info.TypeFromData).Distinct().SelectMany(Info.ByAssignableType).Cast<Info>().Distinct()
         .Select(static record => $"{record.GetType().Name} {record.Id}: {NameOf(record)}").Order(StringComparer.Ordinal);
 
-    // Some keys are made of the id, and would change with it; every body has its own "Stock hood".
+    // Some keys contain the id, and would change with it. The body is added, since each has its own "Stock hood".
     private static string NameOf(Info record) =>
         (record.GetType().GetProperty(nameof(PrefabInfo.Name))?.GetValue(record) ?? record.Key) + (record is BodyInfo panel ? $" of {panel.Truck}" : "");
 

@@ -15,7 +15,7 @@ public sealed class VehicleTruckTests
     [TearDown]
     public void TearDown() => vehicle.SafeDestroy();
 
-    // Building is spread over frames by the time it takes, so a slow machine needs many more of them.
+    // Each frame builds only for a limited time, so a slow machine needs many more frames.
     [Test(timeout: 120f)]
     public IEnumerator RebuildTruckMultipleTimes()
     {
@@ -36,6 +36,6 @@ public sealed class VehicleTruckTests
             rebuilding.Current.Should().BeTrue();
         }
         yield return Wait.Seconds(5f);
-        vehicle.GetComponentsInChildren<PartEntity>().Length.Should().BePositive().And.Be(parts, "no part is lost, and no old one stays");
+        vehicle.GetComponentsInChildren<PartEntity>().Length.Should().BePositive().And.Be(parts, "no part is lost, and no old one is left");
     }
 }

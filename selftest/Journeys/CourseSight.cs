@@ -9,13 +9,13 @@ using JUXFramework;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Drives the player's truck with a gamepad, as somebody does who sees where the course goes.</summary>
+/// <summary>Drives the player's truck along the course with a gamepad, as a player who sees it would.</summary>
 internal static class CourseSight
 {
-    private const float Reach = 9f, SecondsBetweenLooks = 0.1f; // metres from the middle of the truck to where the driver looks at least
+    private const float Reach = 9f, SecondsBetweenLooks = 0.1f; // how far ahead of the truck's middle the driver looks at least, in metres
     private const float DegreesOfFullLock = 25f;
 
-    /// <summary>Until the run ends or pauses, or for so many seconds. Where there is no course, the truck goes straight on.</summary>
+    /// <summary>Drives until the run ends or pauses, at most for the given time. Without a course, the truck goes straight on.</summary>
     public static async Task Drive(float seconds)
     {
         if (Phase.GetActivePhase() is not Phases.Event run) return;

@@ -9,7 +9,7 @@ using JUXFramework;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Works the controls of screens with one device. It only sends events: what a player could not do, it can't either.</summary>
+/// <summary>Operates the controls of screens with one device. It only sends input events, so it can't do anything that a player couldn't.</summary>
 internal sealed class Hands
 {
     private const float SettlingSeconds = 0.06f; // input is read in physics steps, which not every frame has
@@ -42,7 +42,7 @@ internal sealed class Hands
     public Task Back() => Press("Escape", "east");
 
     /// <summary>Goes one step towards a control.</summary>
-    /// <returns>Whether that was the last one.</returns>
+    /// <returns>Whether that was the last step.</returns>
     public Task<bool> Approach(Selectable control, bool presses) =>
         UiEvents.Current == null ? Task.FromResult(false) : InUse is Device.Mouse or Device.Touch ? Point(control, presses) : Navigate(control, presses);
 
@@ -53,7 +53,7 @@ internal sealed class Hands
         await Wait.RealSeconds(SettlingSeconds);
     }
 
-    // Like a player, he looks at a new screen before he presses anything.
+    // Waits until the screen takes presses: a new one ignores them for a moment, while a player would still be looking at it.
     private static async Task LookAt(Func<SceneObject?> control)
     {
         for (float end = Clock.UnscaledTime + LongestLook; Clock.UnscaledTime < end && !ControlFocus.TakesPresses(control());)
@@ -74,7 +74,7 @@ internal sealed class Hands
 
     private static bool IsCurrentItem(ScrollRectSnap list, Selectable control) => list.GetCurrentItem() is { } item && control.Placement.IsBelow(item);
 
-    /// <summary>The first step of the shortest way, as the controls themselves name their neighbours.</summary>
+    /// <summary>Returns the first step of the shortest way, which leads through the neighbours that the controls themselves name.</summary>
     private static MoveDirection? FindWay(Selectable from, Selectable to)
     {
         var seen = new HashSet<Selectable> { from };
@@ -103,7 +103,7 @@ internal sealed class Hands
         ActionableType.Right or ActionableType.DPadRight => "dpad_right",
         ActionableType.Up or ActionableType.DPadUp => "dpad_up",
         ActionableType.Down or ActionableType.DPadDown => "dpad_down",
-        _ => throw new JourneyException($"{button} is no button: move its axis."),
+        _ => throw new JourneyException($"{button} is an axis, not a button: move it with \"pad axis\"."),
     };
 
     private Task Press(string key, string padButton) => Send(InUse == Device.Pad ? $"pad press {padButton}" : $"key press {key}");
@@ -122,7 +122,7 @@ internal sealed class Hands
         if (InUse == Device.Mouse) await Send($"mouse move {Write(point)}");
         else await Wait.RealSeconds(SettlingSeconds);
 
-        // Screens slide in: only what stands still is hit for sure.
+        // Screens slide in, and only a control that has come to rest is sure to be hit.
         if (!control.Exists() || !ControlFocus.TakesPresses(control.SceneObject)) return false;
         if (Vector2.Distance(point, control.Rect.GetScreenCentre()) > 4f || !IsUnder(point, control)) return false;
         bool onlyComesForward = control is ListEntry && list != null && list.clickToSelect && !IsCurrentItem(list, control);
@@ -151,7 +151,7 @@ internal sealed class Hands
             await Move(list.horizontal ? isAhead ? MoveDirection.Right : MoveDirection.Left : isAhead ? MoveDirection.Down : MoveDirection.Up);
             return false;
         }
-        if (list != null) control = list; // it has the focus for its entries
+        if (list != null) control = list; // the list takes the focus for its entries
         if (control.IsSelected)
         {
             if (presses) await Submit();

@@ -12,34 +12,34 @@ using JUXFramework.IoC;
 namespace FOZ.SelfTest;
 
 /// <summary>
-/// A script that plays the game as a player does, by real events of keys, pad and pointer. One step a line, one after the other;
-/// empty lines and lines that begin with # are passed over. Names are found whatever their case.
+/// A script that plays the game as a player does, with real events of keys, gamepad and pointer. Each line is a step; empty lines and lines
+/// that begin with # are skipped. Names are case-insensitive.
 /// <code>
-/// start                    waits until a mode is open; says yes to the privacy question and English to that for a language
+/// start                    waits until a mode is open; answers yes to the privacy question and picks English as the language
 /// start tutorial           the same, but does not skip the tutorial
-/// use pad                  or keys, touch, mouse (the usual one): how the steps below reach controls
-/// choose Buy               waits for the control, gets there and presses it; see ShownScreens for the names of controls. Where the
-///                          page still counts a prize, it waits until all is shown
-/// focus Volume             gets there without pressing
-/// left                     also right, up, down, submit, back: one press of the key or the pad's button
-/// wait screen Options      by the name of its template or its component; also: wait gone Options
-/// wait control Buy         until it can be used
+/// use pad                  or keys, touch, mouse (the default): the device that the steps below use for controls
+/// choose Buy               waits for the control, goes there and presses it; see ShownScreens for the names of controls. While a
+///                          page is still counting up a prize, it waits until everything is shown
+/// focus Volume             goes there without pressing
+/// left                     also right, up, down, submit, back: one press of the key or gamepad button
+/// wait screen Options      for a screen, by the name of its template or its component; also: wait gone Options
+/// wait control Buy         until the control can be used
 /// wait text 20,000         until these words are shown
-/// wait phase Hub           by the name of its class; also: wait mode GameModeGarage
-/// wait 2.5                 seconds, also while the game stands still
-/// drive 60                 along the course with a gamepad, until the run ends or for so many seconds
-/// drive newcomer 120       along the course by keys, for so many seconds or until the run is over; also: practised, expert, and
-///                          throttle, who holds nothing else
+/// wait phase Hub           for a phase, by the name of its class; also: wait mode GameModeGarage
+/// wait 2.5                 seconds, even while the game is paused
+/// drive 60                 along the course with a gamepad, until the run ends or for this many seconds
+/// drive newcomer 120       the same with keys, in the manner of a newcomer; also: practised, expert, and throttle, which holds
+///                          nothing else
 /// stunt height 7 flip 300  begins a trick with the player's truck: 7 metres up, its nose rising by 300 degrees a second. Also: roll (onto its
-///                          right side), spin (to the right), speed (metres a second), and where: x, z, heading (degrees)
-/// wander 7 300             plays by chance, with this seed and for so many seconds
-/// patience 200             the seconds that a step may take from here on; at first 60, and loading does not count
-/// picture /tmp/hub.png     only with a window
-/// cash 200000              gives the player so much more, to come at expensive things
+///                          right side), spin (to the right), speed (metres a second), and the place: x, z, heading (degrees)
+/// wander 7 300             plays at random, with this seed and for this many seconds
+/// patience 200             the seconds that each step may take from here on; 60 at first, and loading does not count
+/// picture /tmp/hub.png     saves a picture of the screen, if there is a window
+/// cash 200000              gives the player this much more, to afford expensive things
 /// show                     prints mode, phase, screens and controls
 /// allow disk is full       logged errors with these words are expected
-/// key down W               any event of a DeviceScript, quit among them
-/// 3.5 key up W             any step, but not before so many seconds since the game was first ready for the player
+/// key down W               any event of a DeviceScript, including quit
+/// 3.5 key up W             any step, but not before this many seconds after the game was first ready for the player
 /// </code>
 /// </summary>
 public sealed class Journey
@@ -48,7 +48,7 @@ public sealed class Journey
 
     private Journey() { }
 
-    /// <exception cref="FormatException">A line is no step; the message says which.</exception>
+    /// <exception cref="FormatException">A line is not a valid step; the message says which.</exception>
     public static Journey Parse(string script)
     {
         var journey = new Journey();
@@ -56,7 +56,7 @@ public sealed class Journey
         {
             if (line.Length == 0 || line[0] == '#') continue;
             try { journey.steps.Add((index + 1, line, ParseStep(line))); }
-            catch (FormatException) { throw new FormatException($"Line {index + 1} of the script is no step: \"{line}\""); }
+            catch (FormatException) { throw new FormatException($"Line {index + 1} of the script is not a valid step: \"{line}\""); }
         }
         return journey;
     }
@@ -156,13 +156,13 @@ public sealed class Journey
         player.Line = SceneObject.FindAll<TrackSpawn>().MinBy(lane => Vector3.Distance(lane.Spawn.Position, truck.Placement.Position))!.Track;
         Phase? run = Phase.GetActivePhase();
         float end = Clock.Time + seconds;
-        await Wait.Until(() => Clock.Time >= end || !player.Exists() || Phase.GetActivePhase() != run); // a wait for each frame would be garbage in the figures
+        await Wait.Until(() => Clock.Time >= end || !player.Exists() || Phase.GetActivePhase() != run); // awaiting each frame would create garbage
         EngineObject.Destroy(player);
     }
 
     private static Func<Traveller, Task> BeginStunt(Stunt stunt) => AtOnce(_ => stunt.Begin(FindPlayersTruck()));
 
-    // It is the one before the camera.
+    // The player's truck is the one nearest to the camera.
     private static VehicleTruck FindPlayersTruck()
     {
         Vector3 eye = SceneObject.FindAll<SceneCamera>().First(camera => camera.Enabled && camera.Target is null).Placement.Position;

@@ -2,5 +2,5 @@ using System;
 
 namespace FOZ.SelfTest;
 
-/// <summary>The game did not go the way that a <see cref="Journey"/> expects.</summary>
+/// <summary>The game did not behave as a <see cref="Journey"/> expects.</summary>
 public sealed class JourneyException(string message) : Exception(message);

@@ -9,8 +9,8 @@ using JUXFramework;
 namespace FOZ.SelfTest;
 
 /// <summary>
-/// What the player sees now, by names. A control answers to its field in the screen's component ("yesButton", "slots[2]"), to the name
-/// of its object and to its texts; each may follow the screen's name and a dot.
+/// Finds what the player sees now, by name. A control is named by its field in the screen's component ("yesButton", "slots[2]"), by its object's name
+/// or by any of its texts; the screen's name and a dot may precede each.
 /// </summary>
 public static class ShownScreens
 {
@@ -20,7 +20,7 @@ public static class ShownScreens
 
     internal static IEnumerable<string> Names => Screens.Select(ui => NamesOf(ui).First()).Distinct();
 
-    /// <summary>Those of the foremost screen first.</summary>
+    /// <summary>The controls that can be used now, those of the foremost screen first.</summary>
     internal static IEnumerable<Selectable> Controls => Selectable.Active
         .Where(static control => control.IsInteractable && IsShown(control) && !control.IsCovered)
         .OrderByDescending(static control => control.GetComponentInParents<Canvas>()!.Root.Order);
@@ -30,7 +30,7 @@ public static class ShownScreens
     public static bool ShowsText(string words) =>
         SceneObject.FindAll<UiText>().Any(text => text.Enabled && IsShown(text) && text.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Only one that can be used now. A field's name counts before the name of an object, and that before a text.</summary>
+    /// <summary>Finds a control that can be used now. The names of fields take precedence over those of objects, and these over texts.</summary>
     public static Selectable? FindControl(string name)
     {
         Selectable[] controls = [.. Controls];
@@ -42,7 +42,7 @@ public static class ShownScreens
                 && OwnersOf(control).SelectMany(NamesOf).Contains(name[..^(own.Length + 1)], StringComparer.OrdinalIgnoreCase));
     }
 
-    /// <summary>For whoever writes a script, or wonders why it failed.</summary>
+    /// <summary>Lists mode, phase, screens and controls, for writing a script or finding out why it failed.</summary>
     public static string Describe() => string.Join('\n',
         $"  mode: {GameModeMachine.Mode?.GetType().Name}{(GameModeMachine.IsLoading ? " (loading the next)" : "")}",
         $"  phase: {Phase.GetActivePhase()?.GetType().FullName}",
@@ -64,7 +64,7 @@ public static class ShownScreens
     private static IEnumerable<UI> OwnersOf(Selectable control) =>
         control.Placement.Traverse(place => place.Parent).SelectMany(place => place.GetComponents<UI>());
 
-    // The texts in a list name its entries.
+    // The texts in a list belong to its entries.
     private static IEnumerable<string> TextsOf(Selectable control) => control is ScrollRectSelectable ? [] :
         control.GetComponentsInChildren<UiText>().Select(text => text.Text).Where(text => text.Length > 0);
 
@@ -75,7 +75,7 @@ public static class ShownScreens
             var types = ui.GetType().Traverse(type => type.BaseType).TakeWhile(type => type != typeof(UI));
             foreach (var field in types.SelectMany(type => type.GetFields(OwnFields)))
             {
-                string name = field.Name.TrimStart('<').Split('>')[0]; // that of a property is "<Name>k__BackingField"
+                string name = field.Name.TrimStart('<').Split('>')[0]; // a property's field is called "<Name>k__BackingField"
                 object? value = field.GetValue(ui);
                 if (Means(value, control)) yield return name;
                 if (value is not IList list) continue;
@@ -85,7 +85,7 @@ public static class ShownScreens
         }
     }
 
-    // A row of the options is named, but its control lies in it.
+    // In the options, a field holds the row that contains the control.
     private static bool Means(object? value, Selectable control) =>
         (value as SceneObject ?? (value is Component part && part.Exists() ? part.SceneObject : null)) is { } named && named.Exists()
         && (value is Selectable or not RectPlacement) && named.GetComponentInChildren<Selectable>() == control;

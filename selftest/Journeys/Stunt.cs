@@ -9,20 +9,20 @@ using FOZ.Tests;
 namespace FOZ.SelfTest;
 
 /// <summary>
-/// The first moment of a trick. The player's truck is put there as it would have come by driving, and what follows is left to the game: so
-/// anybody can see a trick that takes a good driver and some luck.
+/// The first moment of a trick. The player's truck is put there as if it had arrived by driving, and the rest is left to the game. So a trick that
+/// takes a good driver and some luck can be seen at will.
 /// </summary>
 internal sealed class Stunt
 {
-    // Lengths are in metres, speeds a second, and turns in degrees.
+    // In metres and degrees; speed, flip, roll and spin are per second.
     private readonly Dictionary<string, float> values = new()
     {
-        ["x"] = float.NaN, ["z"] = float.NaN, ["heading"] = float.NaN, // where the truck is, and as it stands, unless told otherwise
+        ["x"] = float.NaN, ["z"] = float.NaN, ["heading"] = float.NaN, // the truck's current place and heading, unless given
         ["height"] = 0f, ["speed"] = 0f, ["flip"] = 0f, ["roll"] = 0f, ["spin"] = 0f,
     };
 
-    /// <param name="text">Names and values in turns, such as "height 7 flip 300".</param>
-    /// <exception cref="FormatException">It has another name in it, or no number where one should be.</exception>
+    /// <param name="text">Alternating names and values, such as "height 7 flip 300".</param>
+    /// <exception cref="FormatException">A name is unknown, or its value is missing or not a number.</exception>
     public static Stunt Parse(string text)
     {
         var stunt = new Stunt();

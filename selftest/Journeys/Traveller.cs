@@ -9,7 +9,7 @@ using JUXFramework;
 
 namespace FOZ.SelfTest;
 
-/// <summary>The player of one run of the game, who may go on several journeys in it. He notes every error that is logged until he is disposed.</summary>
+/// <summary>Plays one or more journeys in one run of the game. Notes every error that is logged until it is disposed.</summary>
 public sealed class Traveller : IDisposable
 {
     // Without a window the game's clock runs far ahead of the workers that a step may be waiting for.
@@ -21,10 +21,10 @@ public sealed class Traveller : IDisposable
 
     public Traveller() => EngineLog.MessageLogged += Note;
 
-    /// <summary>Whether a mode is open, or something is being asked while one loads.</summary>
+    /// <summary>Whether a mode is open, or a question is shown while one loads.</summary>
     public static bool IsGameReady => IsModeOpen || Selectable.Active.Any(static control => control.IsReachable);
 
-    /// <summary>Seconds of the game that one step may take.</summary>
+    /// <summary>How long one step may take, in seconds of the game's clock.</summary>
     public float Patience { get; set; } = 60f;
 
     internal Hands Hands { get; } = new();
@@ -33,7 +33,7 @@ public sealed class Traveller : IDisposable
 
     public void Allow(string words) => allowed.Add(words);
 
-    /// <exception cref="JourneyException">An error was logged since the last look.</exception>
+    /// <exception cref="JourneyException">An error has been logged since the last call.</exception>
     public void CheckLog()
     {
         while (errors.TryDequeue(out string? error))
@@ -42,11 +42,11 @@ public sealed class Traveller : IDisposable
     }
 
     /// <exception cref="JourneyException">It takes too long, or an error is logged meanwhile.</exception>
-    public Task WaitUntil(Func<bool> condition) => Repeat(() => Task.FromResult(condition()), () => "It did not happen.");
+    public Task WaitUntil(Func<bool> condition) => Repeat(() => Task.FromResult(condition()), () => "This did not happen in time.");
 
     public void Dispose() => EngineLog.MessageLogged -= Note;
 
-    /// <param name="keepsTutorial">Leaves the question for it to the script.</param>
+    /// <param name="keepsTutorial">Leaves it to the script to answer whether the tutorial is skipped.</param>
     internal async Task Start(bool keepsTutorial)
     {
         await WaitUntil(() => IsModeOpen || Consent() is not null);
@@ -74,9 +74,9 @@ public sealed class Traveller : IDisposable
     }
 
     internal Task Reach(string name, bool presses) => Repeat(
-        async () => !(presses && Phase.GetActivePhase() is IUnveiling { IsUnveiling: true }) // a press would only show the rest
+        async () => !(presses && Phase.GetActivePhase() is IUnveiling { IsUnveiling: true }) // a press would only reveal the rest of the page
             && ShownScreens.FindControl(name) is { } control && await Hands.Approach(control, presses),
-        () => ShownScreens.FindControl(name) == null ? "There is no such control that can be used." : $"It can't be reached by {Hands.InUse}.");
+        () => ShownScreens.FindControl(name) == null ? "No usable control has this name." : $"{Hands.InUse} input can't reach it.");
 
     private async Task Repeat(Func<Task<bool>> attempt, Func<string> failure)
     {

@@ -10,17 +10,17 @@ using JUXFramework.IoC;
 namespace FOZ.SelfTest;
 
 /// <summary>
-/// Plays by chance: goes for controls that it sees, drives about, and hits keys and buttons blindly. It prints each screen that it meets,
-/// and what the player owns when it begins and when the game ends.
+/// Plays at random: uses controls that it sees, drives about, and hits keys and buttons blindly. It prints each new screen, and what the player owns
+/// at the beginning and when the game ends.
 /// </summary>
 public sealed class Wanderer
 {
     public const string ScreenLine = "wander screen: ", OwnsLine = "wander owns: ", SecondsLine = "wander seconds: ";
 
-    /// <summary>The player has not had his first cash yet: he left a new game at its first questions.</summary>
+    /// <summary>Printed when the game was left at its first questions, before the player received any cash.</summary>
     public const string OwnsNothing = "nothing yet";
 
-    // Longer than any event that has a clock.
+    // Longer than any timed event.
     private const float SecondsToBeStuck = 300f;
     private const int Allowance = 60_000;
 
@@ -31,7 +31,7 @@ public sealed class Wanderer
 
     private readonly Traveller traveller;
     private readonly Random random;
-    private readonly bool isPatient; // drives to the end of a course, and goes on from screen to screen, so that the late ones are seen too
+    private readonly bool isPatient; // drives courses to their end and moves on from screen to screen, so that late screens are seen too
     private readonly HashSet<string> seen = [];
     private readonly float began = Clock.UnscaledTime;
 
@@ -44,12 +44,12 @@ public sealed class Wanderer
     private static IDatabase Saves => Context.Current.Get<IDatabase>();
     private Hands Hands => traveller.Hands;
 
-    /// <exception cref="JourneyException">An error was logged, or no input leads away from where the game is.</exception>
+    /// <exception cref="JourneyException">An error was logged, or no input leads out of the current screen.</exception>
     internal async Task Wander(float seconds)
     {
         TellBelongings();
         EngineLoop.Quitting += TellBelongings;
-        Saves.Profile.AddCash((Cash)Allowance); // by chance alone nobody would ever afford the dearer things
+        Saves.Profile.AddCash((Cash)Allowance); // random play alone would never earn enough for the dearer things
         Saves.Profile.AddAirFreightCrate();
         Saves.SaveProfile();
         await Hands.Use(Hands.Device.Pad);
@@ -64,9 +64,9 @@ public sealed class Wanderer
             if (now != place)
             {
                 (place, arrived) = (now, Clock.UnscaledTime);
-                TellTime(); // a kill leaves no time for it
+                TellTime(); // now, since a killed process can't print it at the end
             }
-            if (Clock.UnscaledTime - arrived > SecondsToBeStuck) throw new JourneyException("No input leads away from here.");
+            if (Clock.UnscaledTime - arrived > SecondsToBeStuck) throw new JourneyException("Random play is stuck: no input leads away from here.");
         }
     }
 
@@ -82,14 +82,14 @@ public sealed class Wanderer
 
     private string LookAround()
     {
-        string[] screens = [.. ShownScreens.Names.Where(name => name != "TrackSelectorPopup")]; // songs change wherever the game is
+        string[] screens = [.. ShownScreens.Names.Where(name => name != "TrackSelectorPopup")]; // it appears whenever the song changes
         foreach (string screen in screens.Where(seen.Add)) Console.WriteLine(ScreenLine + screen);
         return $"{Phase.GetActivePhase()?.GetType()} {string.Join(' ', screens.Order())}";
     }
 
     private Task DoSomething()
     {
-        // Or no run would last a minute.
+        // Quitting is rare, or no run would last a minute.
         if (ShownScreens.ShowsText(Language.GetTranslation("menu_quit")) && random.Next(40) > 0) return Hands.Back();
         if (Phase.GetActivePhase() is Phases.Event && Clock.TimeScale > 0f)
         {
@@ -108,7 +108,7 @@ public sealed class Wanderer
         };
     }
 
-    // One press at a time, and with time to take effect: who drives on in a long run, or takes a press back with the next one, is not stuck.
+    // Presses once and gives it time to take effect. Otherwise a long drive, or presses that undo each other, would look as if the game was stuck.
     private async Task TryToLeave()
     {
         if (random.Next(2) == 0) await GoForAControl();
@@ -120,7 +120,7 @@ public sealed class Wanderer
         await Pause(0.5f);
     }
 
-    // Presses what the screen itself proposes.
+    // Presses the control that the screen has selected itself.
     private async Task GoOn()
     {
         await Hands.Submit();
@@ -156,7 +156,7 @@ public sealed class Wanderer
         }
     }
 
-    // The second press comes before the game has had time to answer the first.
+    // Presses too fast for the game to answer in between.
     private async Task Repeatedly(string deviceEvent)
     {
         for (int presses = random.Next(1, 4); presses > 0; presses--)

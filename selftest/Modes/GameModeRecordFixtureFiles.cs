@@ -9,8 +9,8 @@ using JUXFramework.Serialization;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Records what the content's lookups find today, and a save of each version that has none yet, for the fixtures to read. Run it
-/// in the folder of the solution, build again, and commit what has changed.
+/// Writes the files that fixtures compare with: what the content's lookups find today, and a save of each version that has none yet. Run it in the
+/// solution's folder, rebuild, and commit the changes.
 /// </summary>
 public sealed class GameModeRecordFixtureFiles : GameModeBase
 {
@@ -19,7 +19,7 @@ public sealed class GameModeRecordFixtureFiles : GameModeBase
 
     public override async Task Load(IProgressEvent progress)
     {
-        if (!Directory.Exists(Folder)) throw new DirectoryNotFoundException($"There is no \"{Folder}\" here.");
+        if (!Directory.Exists(Folder)) throw new DirectoryNotFoundException($"There is no folder \"{Folder}\" here: start in the source folder.");
         foreach (var (test, found) in PartTypesFromCategoryTests.Lookups)
             Write($"{PartTypesFromCategoryTests.Folder}/{test}.json", (Json.Serialize(found.ToArray()) + "\n").ToBytes());
 

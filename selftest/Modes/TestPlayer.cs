@@ -5,18 +5,20 @@ using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
-/// <summary>Who plays the modes that post scores, win achievements or replace trucks. His saves lie apart from the real player's.</summary>
+/// <summary>
+/// A separate player for the modes that post scores, win achievements or replace trucks. Their saves are kept apart from the real player's.
+/// </summary>
 public static class TestPlayer
 {
-    /// <summary>Below the folder of the player's data.</summary>
+    /// <summary>The folder of the test player's saves, inside that of the real player's data.</summary>
     public const string Folder = "test-player";
 
     public static IDatabase Saves => Context.Current.Get<IDatabase>();
 
-    /// <param name="mode">The full name of its class.</param>
+    /// <param name="mode">The full name of the mode's class.</param>
     public static bool Plays(string mode) => typeof(TestPlayer).Assembly.GetType(mode)?.IsDefined(typeof(PlaysAttribute), inherit: true) == true;
 
-    /// <summary>Opens his saves and sees to it that he has a truck: no event can be made without.</summary>
+    /// <summary>Opens the test player's saves and makes sure that they contain a truck, without which no event can be created.</summary>
     public static async Task Prepare()
     {
         await new GlobalHolder<GameGlobals>().LoadGlobals();

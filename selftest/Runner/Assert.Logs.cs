@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework.Testing;
 
-// What the log must and must not hold: during an action, for some seconds, or while a routine runs. The routines exist in every build.
+// Checks of what is logged during an action, for some seconds, or while a routine runs. Those that return a routine exist in every build.
 public static partial class Assert
 {
     private const string TextLoggedWithin = "Log of type {0} with text containing '{1}' was logged within {2} seconds.";
@@ -63,7 +63,7 @@ public static partial class Assert
         }
         catch (Exception exception) when (expected.Kind == LogKind.Exception && (expected.IsWanted || expected.Fits(exception)))
         {
-            found = expected.Fits(exception); // thrown counts as logged
+            found = expected.Fits(exception); // a thrown exception counts as logged
         }
         Check(found == expected.IsWanted, expected.Message);
     }
@@ -84,7 +84,7 @@ public static partial class Assert
         if (watch.Found != expected.IsWanted) throw new Exception(expected.Message);
     }
 
-    /// <param name="Type">Null where the text is what counts.</param>
+    /// <param name="Type">The type of the expected exception; null if only the text counts.</param>
     private sealed record Expectation(LogKind Kind, Type? Type, string Text, bool IsWanted, string Message)
     {
         public AssertLogHandler Watch() => new(Kind, Type ?? typeof(Exception), Text);
@@ -93,7 +93,7 @@ public static partial class Assert
             Type is null ? exception.Message.Contains(Text, StringComparison.Ordinal) : exception.GetType() == Type;
     }
 
-    /// <summary>Stands in for the log's handler until it is disposed, and looks out for one sort of entry.</summary>
+    /// <summary>Replaces the log's handler until it is disposed, and watches for one kind of entry.</summary>
     public sealed class AssertLogHandler : ILogHandler, IDisposable
     {
         private readonly ILogHandler passThrough = EngineLog.Handler;

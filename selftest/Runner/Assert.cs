@@ -11,8 +11,8 @@ using EngineLayer;
 namespace JUXFramework.Testing;
 
 /// <summary>
-/// The checks of the built-in tests. Calls of those that return nothing, and their arguments, exist in debug builds only: what must
-/// hold in every build is checked with <c>Should()</c>.
+/// The checks of the built-in tests. Calls to those that return nothing are compiled into debug builds only, arguments included. Checks for every
+/// build use <c>Should()</c>.
 /// </summary>
 public static partial class Assert
 {
@@ -146,7 +146,7 @@ public static partial class Assert
         throw new AssertionFailureException(message ?? $"{typeof(T).Name} was not thrown when it should have been");
     }
 
-    /// <summary>The action is not interrupted, only judged afterwards.</summary>
+    /// <summary>Checks afterwards how long the action took, without interrupting it.</summary>
     [Conditional(Debug)]
     public static void Timeout(Action action, int milliseconds, string? message = null)
     {

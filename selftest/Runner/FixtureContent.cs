@@ -9,7 +9,7 @@ namespace FOZ.SelfTest;
 /// <summary>The templates and files that only fixtures use.</summary>
 public static class FixtureContent
 {
-    /// <summary>A file or folder of those that lie beside the program.</summary>
+    /// <summary>The path of a fixture's file or folder next to the program.</summary>
     public static string PathOf(string name) => Path.Combine(AppContext.BaseDirectory, "selftest", name);
 
     public static void Register()

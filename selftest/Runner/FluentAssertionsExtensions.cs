@@ -4,7 +4,7 @@ using AwesomeAssertions.Primitives;
 
 namespace JUXFramework;
 
-/// <summary>Equivalence for values of any type, also those without members to compare.</summary>
+/// <summary>Checks of equivalence for values of any type, including those without members to compare.</summary>
 public static class FluentAssertionsExtensions
 {
     public static void BeEquivalent(this ObjectAssertions source, object? target, string because = "")

@@ -4,7 +4,9 @@ using EngineLayer;
 
 namespace JUXFramework.Testing;
 
-/// <summary>Stands in for the log's handler while a test runs, and notes errors and exceptions. It notes none while another handler sits on top.</summary>
+/// <summary>
+/// Replaces the log's handler while a test runs, and notes errors and exceptions, except while another handler has replaced it in turn.
+/// </summary>
 public sealed class TestLogHandler : ILogHandler, IDisposable
 {
     private readonly ILogHandler passThrough = EngineLog.Handler;
@@ -38,7 +40,7 @@ public sealed class TestLogHandler : ILogHandler, IDisposable
         passThrough.LogException(exception, context);
     }
 
-    /// <summary>Also drops whatever has been put on top since.</summary>
+    /// <summary>Also removes any handler that has replaced this one since.</summary>
     public void Dispose() => EngineLog.Handler = passThrough;
 
     internal static string TextOf(string format, object?[] arguments) =>

@@ -30,10 +30,10 @@ public sealed partial class TestRunner(IEnumerable<Type> candidates)
     public TestDomain Domain { get; private set; }
     public bool IsComplete { get; private set; }
 
-    /// <summary>By "Namespace/Class/#Test". A test that runs again through another fixture gets a number behind that.</summary>
+    /// <summary>The results by "Namespace/Class/#Test". A test that runs again through another fixture gets a number appended.</summary>
     public Dictionary<string, TestResult> Results { get; private set; } = [];
 
-    /// <param name="path">"Namespace/Class" or a beginning of it, with * and ? for what is left open; "/#Name" behind it picks one test.</param>
+    /// <param name="path">"Namespace/Class" or the beginning of it, with the wildcards * and ?. A "/#Name" at the end picks a single test.</param>
     public IEnumerator Run(string path)
     {
         (Path, StartTime) = (path, Clock.RealTime);
@@ -81,7 +81,7 @@ public sealed partial class TestRunner(IEnumerable<Type> candidates)
         else StopActiveTest(TestStatus.Success, "Test passed without exceptions or assertion failures");
     }
 
-    /// <returns>What is left to do, if the set-up is a routine.</returns>
+    /// <returns>The remaining steps if the set-up is a routine, otherwise null.</returns>
     private IEnumerator? SetUp()
     {
         try

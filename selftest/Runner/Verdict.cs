@@ -4,7 +4,9 @@ using JUXFramework.Testing;
 
 namespace FOZ.SelfTest;
 
-/// <summary>Holds the results of a run against what they should be. Some tests are there to show a failure, or can only fail where they run.</summary>
+/// <summary>
+/// Compares the results of a run with the expected ones. Some tests exist to show a failure, or can only fail in certain builds or domains.
+/// </summary>
 public static class Verdict
 {
     /// <summary>Begins the message of a test that could not be run here.</summary>
@@ -12,7 +14,7 @@ public static class Verdict
 
     private const string Examples = "JUXFramework/Example/ExampleTests/#", Framework = "JUXFramework/Tests/";
 
-    /// <summary>Prints what is amiss, and the sum.</summary>
+    /// <summary>Prints every result that is not a plain success, and the totals.</summary>
     /// <returns>Whether there were tests, and all ended as expected.</returns>
     public static bool Tell(IReadOnlyDictionary<string, TestResult> results, TestDomain domain)
     {
@@ -39,7 +41,7 @@ public static class Verdict
         return failed == 0 && results.Count > 0;
     }
 
-    /// <returns>For each what its message must hold: a failure for another reason is one.</returns>
+    /// <returns>The text that the message of each test must contain: a failure for another reason is unexpected.</returns>
     private static Dictionary<string, string> FailingByDesign(TestDomain domain)
     {
         const string Thrown = "Exception has been thrown", Unpassed = "Expected Asset.Pass() to be called", DidNotOccur = "but it did not occur";
@@ -53,7 +55,7 @@ public static class Verdict
             [Examples + "RequiresPassFail2"] = Unpassed,
             [Framework + "TimeTests/#Timeout"] = "Timed out after 3 seconds",
 
-            // A language without files gives way to another; the test expects an exception.
+            // A language without files is replaced by another, but the test expects an exception.
             [Framework + "LanguageTests/#GetTranslationForUnsupportedLanguage"] = DidNotOccur,
 #if DEBUG
             [Examples + "AssertionFailure"] = "5 does not equal 4",
@@ -69,7 +71,7 @@ public static class Verdict
 #endif
         };
 
-        // The playing game exports no tables.
+        // A running game can't export tables.
         if (domain == TestDomain.Player)
             foreach (char player in "ABCD") tests[$"FOZ/Tests/MysteryBoxTests/#GenerateBoxData_Player{player}"] = "Only support in editor";
         return tests;

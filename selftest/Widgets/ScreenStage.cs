@@ -12,7 +12,7 @@ public sealed class ScreenStage : IDisposable
 {
     private const int SettlingFrames = 8;
     private const double FrameSeconds = 0.1;
-    private const float Tolerance = 4f; // units of the canvas by which ink may pass its rectangle
+    private const float Tolerance = 4f; // canvas units by which ink may exceed its rectangle
 
     private readonly HashSet<SceneObject> before = [.. Roots()];
     private readonly IMenu menu;
@@ -27,7 +27,7 @@ public sealed class ScreenStage : IDisposable
 
     public RectPlacement Root => (RectPlacement)menu.rectTransform.Root;
 
-    /// <summary>Once, after the game's start-up: what screens expect a mode to have done.</summary>
+    /// <summary>Does what screens expect a mode to have done. To be called once, after the game's start-up.</summary>
     public static void Prepare()
     {
         GameInputModule.Provide();
@@ -40,10 +40,10 @@ public sealed class ScreenStage : IDisposable
         foreach (var text in Root.GetComponentsInChildren<UiText>().Where(static text => text.Depth >= 0 && text.Text.Length > 0))
         {
             Rect ink = text.GlyphBounds, room = text.Rect.Rect;
-            float slack = Tolerance + text.FontSize * 0.25f; // accents and tails stand out of their line
+            float slack = Tolerance + text.FontSize * 0.25f; // accents and descenders stick out of their line
             if (text.Text.Contains("#NoKey#", StringComparison.Ordinal)) yield return $"{text.Text} needs a line in each language's file in content/Languages";
-            else if (text.LacksGlyphs) yield return $"no font has all letters of \"{text.Text}\"";
-            else if (ink.Width > room.Width + slack || ink.Height > room.Height + slack) yield return $"\"{text.Text}\" doesn't fit its place";
+            else if (text.LacksGlyphs) yield return $"no font has all characters of \"{text.Text}\"";
+            else if (ink.Width > room.Width + slack || ink.Height > room.Height + slack) yield return $"\"{text.Text}\" doesn't fit into its space";
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class ProgramTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void AHeadlessRunEndsWithItsFigures()
+    public void AHeadlessRunPrintsItsStatistics()
     {
         var (exitCode, output, errors) = Run("--headless", "--quit-after", "2", "--stats");
         Assert.Equal((0, ""), (exitCode, errors));
@@ -39,7 +39,7 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public void HelpIsTheListOfSwitchesAndNoFailure()
+    public void HelpListsTheSwitchesAndExitsSuccessfully()
     {
         var (exitCode, output, errors) = Run("--headless", "--help");
         Assert.Equal((0, ""), (exitCode, errors));
@@ -48,7 +48,7 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public void AWrongModeIsAnErrorThatListsTheOthers()
+    public void AnUnknownModeFailsAndListsTheValidOnes()
     {
         var (exitCode, _, errors) = Run("--headless", "--mode", "FOZ.NoSuchMode");
         Assert.Equal(2, exitCode);
@@ -80,7 +80,7 @@ public sealed class ProgramTests : IDisposable
     [Theory]
     [InlineData("DreamFactoryTests", 5)]
     [InlineData("RuzActionsTests", 1)]
-    public void TheBuiltInTestsOfABackendPassWhereThereIsOne(string fixture, int count)
+    public void TheBuiltInBackendTestsPassWithABackend(string fixture, int count)
     {
         using var backend = new StandInServer();
         backend.Answer = call => call.Line.StartsWith("POST", StringComparison.Ordinal) && backend.Calls.Count > 1 ? (400, "duplicate key") : (200, "{}");

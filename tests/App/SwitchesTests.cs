@@ -27,6 +27,6 @@ public sealed class SwitchesTests
     [InlineData("--data needs a value", "--data", "--stats")]
     [InlineData("leave out --headless", "--headless", "--picture", "a.png")]
     [InlineData("no script \"missing.txt\"", "--script", "missing.txt")]
-    public void AWrongSwitchIsNamed(string message, params string[] arguments) =>
+    public void AnInvalidSwitchIsNamedInTheError(string message, params string[] arguments) =>
         Assert.Contains(message, Assert.Throws<SwitchException>(() => Switches.Parse(arguments)).Message);
 }

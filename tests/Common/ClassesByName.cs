@@ -6,10 +6,12 @@ using Xunit.Abstractions;
 
 namespace FOZ.UnitTests;
 
-/// <summary>The runner would shuffle the classes. They share one engine, so a failure could then not be had a second time.</summary>
+/// <summary>
+/// Runs the test classes in a fixed order. The runner would shuffle them, and since they share one engine, a failure could then not be reproduced.
+/// </summary>
 public sealed class ClassesByName : ITestCollectionOrderer
 {
-    /// <param name="console">The runner hands it to whoever takes part in a run.</param>
+    /// <param name="console">The runner hands it to everything that takes part in a run.</param>
     public ClassesByName(IMessageSink console) => TestContent.Console = console;
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>

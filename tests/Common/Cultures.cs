@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace FOZ.UnitTests.Library;
 
-/// <summary>Runs a check as players of different languages would: a comma for the point, and a capital I that isn't ours.</summary>
+/// <summary>Runs a check as on machines of different languages: with a decimal comma, and with a capital I that isn't the English one.</summary>
 internal static class Cultures
 {
     public static void Each(Action check)

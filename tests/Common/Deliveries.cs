@@ -7,10 +7,10 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests;
 
-/// <summary>New trucks and crates come at fixed times of day. Whenever a test runs, that must be far away.</summary>
+/// <summary>Puts off deliveries. New trucks and crates come at fixed times of day, which must be far away whenever a test runs.</summary>
 internal static class Deliveries
 {
-    /// <summary>To half a day from now, for a game that starts with this folder.</summary>
+    /// <summary>Moves them to half a day from now, for a game that starts with this folder.</summary>
     public static void PutOff(string dataFolder)
     {
         TimeSpan[] times = [DateTime.UtcNow.AddHours(12).TimeOfDay];

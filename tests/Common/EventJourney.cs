@@ -16,13 +16,15 @@ public abstract class EventJourney : GarageJourney
 {
     protected static IPhase? ActivePhase => Phase.GetActivePhase();
 
-    /// <summary>The player's, in an event without an opponent.</summary>
+    /// <summary>The player's truck, in an event without an opponent.</summary>
     protected static VehicleTruck TruckInRun => SceneObject.FindAll<VehicleTruck>().Single();
 
     protected static T AtHomestead<T>(string kind) where T : EventInfo => Info.ByKey<T>($"event_{kind}_venue8_single");
     protected static DifficultyCalculator Easy(EventInfo info) => new(info, 0);
 
-    /// <summary>Bytes, in the middling one of the next 200 frames: a sound that begins, a new trick or a crash makes some.</summary>
+    /// <summary>
+    /// The garbage of the median of the next 200 frames, in bytes. A sound that begins, a new trick or a crash makes some in single frames.
+    /// </summary>
     protected static long GarbageOfAFrame()
     {
         var bytes = new long[200];
@@ -53,7 +55,7 @@ public abstract class EventJourney : GarageJourney
         Play("choose endRun", "choose yesButton");
     }
 
-    /// <summary>From an event's last table, past whatever else it shows.</summary>
+    /// <summary>Goes from an event's last table to the garage, past whatever else is shown.</summary>
     protected void GoHome()
     {
         PassResults();
@@ -76,7 +78,7 @@ public abstract class EventJourney : GarageJourney
         }
     }
 
-    /// <summary>Of the table that is shown, with their scores. Those stand in the last column until there are prizes.</summary>
+    /// <summary>The rivals in the table that is shown, with their scores. Those are in the last column until there are prizes.</summary>
     protected static string[] Rivals() =>
     [
         .. SceneObject.FindAll<EventLeaderboardScoreUI>().Where(row => !row.mark.Enabled)
@@ -91,14 +93,14 @@ public abstract class EventJourney : GarageJourney
     protected static float ProgressOf(string achievement) =>
         Scoring.GetAchievementProgress(Info.ByType<AchievementInfo>().Single(info => info.AchievementCode == achievement));
 
-    /// <summary>From the first standings to the last table.</summary>
+    /// <summary>Plays a tournament from the first standings to the last table.</summary>
     protected void WinTournament()
     {
         WinFinal();
         Play("choose nextButton", "wait phase DragEndResults");
     }
 
-    /// <summary>From the first standings to the verdict on the final.</summary>
+    /// <summary>Plays a tournament from the first standings to the verdict on the final.</summary>
     protected void WinFinal()
     {
         Play("wait phase DragStandings", "choose next");
@@ -124,7 +126,7 @@ public abstract class EventJourney : GarageJourney
         });
     }
 
-    /// <summary>In seconds, as the screen shows them.</summary>
+    /// <summary>The times on the screen, in seconds.</summary>
     protected static IEnumerable<float> ShownTimes() => SceneObject.FindAll<UiText>().Select(text => Regex.Match(text.Text, @"(\d):(\d\d\.\d{3})"))
         .Where(time => time.Success).Select(time => 60f * Figure(time.Groups[1]) + Figure(time.Groups[2]));
 

@@ -5,8 +5,8 @@ using Microsoft.Win32.SafeHandles;
 
 namespace FOZ.UnitTests.Storage;
 
-/// <summary>Files of saves, one of whose operations goes wrong.</summary>
-/// <param name="areHeld">From when the fault is planned, somebody has all files open, so that none can be replaced or deleted.</param>
+/// <summary>The files of saves, with one operation that fails.</summary>
+/// <param name="areHeld">Whether another program has all files open from when the fault is planned, so that none can be replaced or deleted.</param>
 internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = false) : StorageFiles(folder)
 {
     private static readonly int heldByOther = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : 11;
@@ -14,7 +14,7 @@ internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = fal
     private int operationsLeft = -1;
     private bool isPlanned;
 
-    /// <summary>How many there were since the fault was planned.</summary>
+    /// <summary>The number of operations since the fault was planned.</summary>
     public int Operations { get; private set; }
 
     public bool HasFailed { get; private set; }
@@ -53,7 +53,7 @@ internal sealed class FaultyFiles(string folder, Fault fault, bool areHeld = fal
 
     protected override void Flush(SafeFileHandle file)
     {
-        lock (this) Step(); // many at once
+        lock (this) Step(); // many are flushed at once
         base.Flush(file);
     }
 

@@ -32,7 +32,7 @@ public abstract class GameTest : HeadlessTest
 
     /// <summary>Ends the game and starts it again with the same saves.</summary>
     /// <param name="meanwhile">Happens while the game is not running.</param>
-    /// <param name="loadsSaves">Without, the test loads them itself.</param>
+    /// <param name="loadsSaves">Whether the saves are loaded; otherwise the test loads them itself.</param>
     protected void Restart(Action? meanwhile = null, bool loadsSaves = true)
     {
         EngineLoop.Stop();

@@ -12,19 +12,19 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Journeys;
 
-/// <summary>Base of journeys that begin in the garage, with a player who has done without the tutorial.</summary>
+/// <summary>Base of journeys that begin in the garage, with a player who has skipped the tutorial.</summary>
 public abstract class GarageJourney : JourneyTest
 {
     protected static int TrucksInScene => SceneObject.FindAll<VehicleTruck>(includeInactive: true).Length;
 
-    /// <summary>A new player's first start, as far as the yard.</summary>
+    /// <summary>Starts the game for a new player, as far as the yard.</summary>
     protected void StartInYard()
     {
         Start("--mode", typeof(GameModeGaragePicker).FullName!);
         Play("start", "wait control BuyButton");
     }
 
-    /// <summary>The same as far as the hub, with a first truck called "Mud Hen".</summary>
+    /// <summary>Starts the game for a new player, as far as the hub, with a first truck called "Mud Hen".</summary>
     protected void StartInHub()
     {
         StartInYard();
@@ -40,7 +40,9 @@ public abstract class GarageJourney : JourneyTest
         Play("wait mode GameModeGarage");
     }
 
-    /// <summary>Ends the game as if it had been killed now: it goes on with what is on the disk at this moment, and writes nothing more.</summary>
+    /// <summary>
+    /// Restarts the game as if it had been killed now: with what is on the disk at this moment, and nothing that it writes while it ends.
+    /// </summary>
     protected void KillAndRestart()
     {
         string copy = DataFolder + "-now";
@@ -58,7 +60,7 @@ public abstract class GarageJourney : JourneyTest
         Play("start", "wait phase GarageEntry");
     }
 
-    /// <summary>One after the other, until the crate's prize is won.</summary>
+    /// <summary>Opens a crate's boxes one after the other, until its prize is won.</summary>
     protected void OpenBoxesUntilWon()
     {
         int before = Player.Statistics.CratesOpened;
@@ -72,10 +74,10 @@ public abstract class GarageJourney : JourneyTest
     /// <summary>The digits of a price or another figure.</summary>
     protected static int Shown(UiText figure) => int.Parse(string.Concat(figure.Text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
 
-    /// <summary>In the hub: wallet, crates and the card of the truck say what the player has.</summary>
+    /// <summary>Checks in the hub that the wallet, the crates and the truck's card show what the player has.</summary>
     protected void CheckFigures()
     {
-        Play("wait phase GarageEntry", "wait 4"); // the wallet counts to its sum
+        Play("wait phase GarageEntry", "wait 4"); // the wallet counts up to its sum
         Assert.Equal((Player.Cash, Info.ByType<CrateInfo>().Sum(crate => Player.Crates[crate])),
             (Shown(Screen<WalletUI>().CashAmount), Shown(Screen<TopBarIconMenuUI>().AvailableBoxes)));
         Assert.Equal(Player.Trucks.Selected!.TruckName, Screen<TruckStatsPopupUI>().TruckNameText.Text);
@@ -95,7 +97,7 @@ public abstract class GarageJourney : JourneyTest
         .ToDictionary(static info => info.AchievementCode, Scoring.GetAchievementProgress)
         .Where(static pair => pair.Value > 0f).ToDictionary();
 
-    /// <summary>All that the player owns, to compare.</summary>
+    /// <summary>Everything that the player owns, as text to compare.</summary>
     protected static string Belongings() =>
         $"{Player.Cash} {Player.Garage.Info.Key} {Player.Trucks.SelectedIndex} "
         + string.Join(", ", Player.Trucks.Select(truck => $"{truck.TruckID} {truck.TruckName} {truck.Price} {truck.GetOverallWear():0.000}"));

@@ -27,12 +27,12 @@ public abstract class HeadlessTest : IDisposable
     protected virtual string? PackagesFolder => null;
 
     /// <summary>
-    /// Puts the engine's synchronisation context in place of the test runner's, which a first frame does. Tests that begin with
-    /// asynchronous work need it, or that work would go on elsewhere.
+    /// Replaces the test runner's synchronisation context by the engine's, which a first frame does. Tests that begin with
+    /// asynchronous work need this, or that work would go on elsewhere.
     /// </summary>
     protected static void EnterMainThread() => EngineLoop.Frame(0);
 
-    /// <summary>Runs frames until the task has ended, and gives its result.</summary>
+    /// <summary>Runs frames until the task has ended, and returns its result.</summary>
     protected static T RunUntilDone<T>(Task<T> task)
     {
         RunUntilDone((Task)task);
@@ -45,11 +45,11 @@ public abstract class HeadlessTest : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Runs frames until something holds.</summary>
+    /// <summary>Runs frames until a condition is met.</summary>
     protected static void RunUntil(Func<bool> condition)
     {
-        // By the clock, not by frames: these pass in no time while a worker thread does the real work. Each is one physics step long,
-        // so that what is driven afterwards doesn't depend on how many there were.
+        // The limit is in real time, not in frames: these pass in no time while a worker thread does the real work. Each frame is one
+        // physics step long, so that driving afterwards doesn't depend on how many there were.
         var waited = Stopwatch.StartNew();
         while (!condition())
         {

@@ -35,7 +35,7 @@ public abstract class JourneyTest : IDisposable
 
     static JourneyTest() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => DeleteEarlierData();
 
-    /// <summary>Whether there are pictures to look at. They take their time, so there are fewer of them.</summary>
+    /// <summary>Whether frames are drawn. Drawing takes time, so there are fewer of them.</summary>
     protected virtual bool IsDrawn => false;
 
     // Whole physics steps: how long a load took must not decide how a truck drives.
@@ -54,8 +54,8 @@ public abstract class JourneyTest : IDisposable
         }
     }
 
-    /// <summary>Returns when the first mode begins to load.</summary>
-    /// <param name="switches">Of the command line, such as "--mode" and a name.</param>
+    /// <summary>Starts the program, and returns when the first mode begins to load.</summary>
+    /// <param name="switches">Switches of the command line, such as "--mode" and a name.</param>
     protected void Start(params string[] switches)
     {
         // Failed tasks that earlier tests left behind are logged when they are collected, and must not count against this one.
@@ -90,14 +90,14 @@ public abstract class JourneyTest : IDisposable
         traveller!.CheckLog();
     }
 
-    /// <summary>On the game's own thread, between two frames.</summary>
+    /// <summary>Runs an action on the game's own thread, between two frames.</summary>
     protected void Do(Action action) => Run(() =>
     {
         action();
         return Task.CompletedTask;
     });
 
-    /// <summary>As by closing the window.</summary>
+    /// <summary>Ends the game as closing the window does.</summary>
     protected void Quit()
     {
         if (session is null) return;
@@ -108,7 +108,7 @@ public abstract class JourneyTest : IDisposable
         leaving.CheckLog();
     }
 
-    /// <summary>With the same saves, up to the first mode that stays open.</summary>
+    /// <summary>Ends the game and starts it again with the same saves, up to the first mode that stays open.</summary>
     protected void Restart(params string[] switches)
     {
         Quit();

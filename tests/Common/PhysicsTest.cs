@@ -32,7 +32,7 @@ public abstract class PhysicsTest : HeadlessTest
         box.Friction = friction;
     });
 
-    /// <summary>Squares of a metre around the origin.</summary>
+    /// <summary>Makes ground of squares of one metre around the origin.</summary>
     protected static Mesh MakeGrid(int squares, Func<float, float, float> height)
     {
         int row = squares + 1;

@@ -32,7 +32,7 @@ internal sealed class RecordSample
     }
 
     /// <summary>A value as text, whatever objects it is made of.</summary>
-    /// <param name="counts">Whether a member of a record is told; without, all are.</param>
+    /// <param name="counts">Whether a member of a record is included; all are if omitted.</param>
     public static string Tell(object? value, Func<Type, string, bool>? counts = null) => value switch
     {
         null => "nothing",

@@ -12,7 +12,7 @@ public abstract class RecordTest
 
     protected RecordTest() => Info.Setup(smallContent);
 
-    /// <summary>Content in the form of the asset.</summary>
+    /// <summary>Writes records in the form of the content asset.</summary>
     protected static byte[] Write(IEnumerable<Info> records)
     {
         var writer = new BytesWriter();

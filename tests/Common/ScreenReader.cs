@@ -11,9 +11,9 @@ using Xunit;
 namespace FOZ.UnitTests;
 
 /// <summary>
-/// Tells all that stands on the screen, so that a test compares it at once: one part of the screen after the other, and in each a line for each
-/// row. Pictures come by their names, in brackets. Before a text, * means the colour of the player and of money, + that of good news, - that of
-/// bad news, and ~ that it is faint, as on a button that can't be pressed. A question hides what lies behind it.
+/// Turns everything on the screen into text, so that a test can compare it at once: one part of the screen after the other, and in each a line
+/// for each row. Pictures come by their names, in brackets. In front of a text, * means the colour of the player and of money, + that of good
+/// news, - that of bad news, and ~ that it is faint, as on a button that can't be pressed. A question hides what lies behind it.
 /// </summary>
 public static class ScreenReader
 {
@@ -59,7 +59,7 @@ public static class ScreenReader
         }
     }
 
-    /// <summary>The place, among its siblings, of the piece that holds it and lies directly on the screen.</summary>
+    /// <summary>The sibling index of the part of the screen that a piece belongs to.</summary>
     private static int PartOf(Graphic piece)
     {
         Placement[] above = [.. piece.Placement.Traverse(static place => place.Parent).Reverse()];

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace FOZ.UnitTests.Engine;
 
-/// <summary>A file on which the disk is at work until a test ends that. Whatever else changes meanwhile has to wait for it.</summary>
+/// <summary>A file that the disk keeps writing until the test disposes of it. All other changes have to wait meanwhile.</summary>
 internal sealed class SlowFile : KeptFile, IDisposable
 {
     private readonly ManualResetEventSlim isDone = new();

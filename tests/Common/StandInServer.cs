@@ -9,7 +9,7 @@ using System.Threading.Tasks;
 
 namespace FOZ.UnitTests.Framework.Developer;
 
-/// <summary>Answers HTTP on the loopback address in place of a service, and keeps what it has heard.</summary>
+/// <summary>Answers HTTP on the loopback address in place of a service, and records the calls.</summary>
 internal sealed class StandInServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);

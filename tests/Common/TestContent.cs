@@ -8,14 +8,14 @@ using Xunit.Sdk;
 namespace FOZ.UnitTests;
 
 /// <summary>
-/// The game's content, brought up to date once for all tests of a process. After a slip in it nearly all of them would fail, each after making it
-/// anew: so the first one tells what is wrong, and the others that there is no content.
+/// The game's content, brought up to date once for all tests of a process. After a mistake in it nearly all of them would fail, each after making it
+/// anew: so the first one reports what is wrong, and the others only that there is no content.
 /// </summary>
 internal static class TestContent
 {
     private static bool isMade, hasFailed;
 
-    /// <summary>Where lines go that the developer sees at once. What a test prints itself is kept from him.</summary>
+    /// <summary>Receives the lines that the developer should see at once. Whatever a test prints itself is not shown.</summary>
     public static IMessageSink? Console { get; set; }
 
     public static void Make()

@@ -17,7 +17,7 @@ public abstract class WindowedTest : IDisposable
         (Camera.Clear, Camera.Samples) = (CameraClear.Color, 1);
     }
 
-    /// <summary>At the origin, looking forward, with black behind everything.</summary>
+    /// <summary>The camera, at the origin and looking forward, with black behind everything.</summary>
     protected SceneCamera Camera { get; }
 
     public virtual void Dispose()
@@ -27,7 +27,7 @@ public abstract class WindowedTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Draws a frame and gives the colour at a point of the screen, in shares from the lower left.</summary>
+    /// <summary>Draws a frame, and returns the colour at a point of the screen, in shares from the lower left.</summary>
     protected static Color32 PixelAt(float x, float y)
     {
         EngineLoop.Frame(1.0 / 60.0);

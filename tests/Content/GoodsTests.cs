@@ -11,7 +11,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Content;
 
-/// <summary>What the garage's code takes for granted about the things it shows and sells.</summary>
+/// <summary>Checks what the garage's code takes for granted about the things that it shows and sells.</summary>
 public sealed class GoodsTests : GameTest
 {
     [Theory]
@@ -51,7 +51,7 @@ public sealed class GoodsTests : GameTest
     }
 
     [Fact]
-    public void AFloorLiftsItsOwnCamerasOnce()
+    public void ARaisedGarageFloorLiftsOnlyItsOwnCameras()
     {
         Garage garage = Load("garage_basic");
         float[] before = Heights();
@@ -68,7 +68,7 @@ public sealed class GoodsTests : GameTest
     [InlineData(2, "Bronze")]
     [InlineData(3, "Dull")]
     [InlineData(-1, "Dull")]
-    public void ABeltShowsTheBestFinish(int position, string shown)
+    public void ACareerBeltMatchesTheBestFinishingPosition(int position, string shown)
     {
         CareerBeltCollectionEntity wall = Load("garage_basic").CareerBelts;
         CareerInfo career = Info.ByType<CareerInfo>().First();
@@ -108,7 +108,7 @@ public sealed class GoodsTests : GameTest
     }
 
     [Fact]
-    public void UsedTrucksDontWearWhatProTrucksAreKnownBy()
+    public void UsedTrucksNeverGetTheProTrucksSignatureWheels()
     {
         TruckGenerator.Initialize();
         Truck[] pros = TruckGenerator.CreateProTrucks([]);

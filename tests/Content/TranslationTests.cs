@@ -14,7 +14,7 @@ public sealed partial class TranslationTests : GameTest
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void ALanguageHasTheKeysPlaceholdersAndTagsOfEnglishAndTheFontsHaveItsLetters(SystemLanguage language)
+    public void EachTranslationIsCompleteAndCoveredByTheFonts(SystemLanguage language)
     {
         var english = TextsOf(SystemLanguage.English);
         var label = new SceneObject("Page", isRect: true).Screen().Label("", 40f);
@@ -29,7 +29,7 @@ public sealed partial class TranslationTests : GameTest
             else if (text.Length == 0 && original.Length > 0) faults.Add($"{key} is empty");
 
             label.Text = label.RightToLeft ? RightToLeftText.Prepare(text).Reverse() : text + text.ToUpperInvariant(); // titles are in capitals
-            if (label.LacksGlyphs) faults.Add($"no font has all letters of {key}");
+            if (label.LacksGlyphs) faults.Add($"no font has all characters of {key}");
         }
 
         string code = Language.GetLanguageInfo(language).isoCode;
@@ -46,9 +46,9 @@ public sealed partial class TranslationTests : GameTest
         Assert.All(records.OfType<TipInfo>(), static tip => Assert.True(Language.HasKey(tip.Key), tip.Key));
     }
 
-    /// <summary>The words for a whole kind serve its only part, or the stock one of many panels.</summary>
+    /// <summary>The description of a whole kind only serves its single part, or the stock one of many panels.</summary>
     [Fact]
-    public void PartsOfDifferentNamesHaveDescriptionsOfTheirOwn()
+    public void DifferentlyNamedPartsHaveTheirOwnDescriptions()
     {
         var faults = from kind in GameRecords.All().OfType<PartInfo>().GroupBy(static part => part.GetType().Name[..^"Info".Length].ToLowerInvariant())
                      let servesOne = kind.First() is BodyInfo { Truck: not TruckType.All } || kind.DistinctBy(static part => part.Name).Count() == 1

@@ -30,7 +30,7 @@ public sealed class EventChoiceTests : GarageJourney
     [Theory]
     [InlineData(-3)]
     [InlineData(99)]
-    public void PlacesThatAreNoLongerInTheListsDoNoHarm(int index)
+    public void OutOfRangeSavedSelectionsDoNoHarm(int index)
     {
         StartInHub();
         Player.LastLevelIndex = Player.LastEventTypeIndex = Player.LastCareerIndex = index;
@@ -54,7 +54,7 @@ public sealed class EventChoiceTests : GarageJourney
     [InlineData(true, "yesButton", 1)]
     [InlineData(true, "CareerSwitchTruckDialogUI.restartButton", 0)]
     [InlineData(false, "yesButton", 0)] // its truck was sold
-    public void ACareerGoesOnOnlyWithItsOwnTruck(bool isOwned, string answer, int nextEvent)
+    public void ACareerCanOnlyBeContinuedWithItsOwnTruck(bool isOwned, string answer, int nextEvent)
     {
         StartInHub();
         Truck other = TruckGenerator.CreateTruck(new Seed(1), 10_000, 20_000, stage: 0, missingPanels: false, generateColors: true);
@@ -70,7 +70,7 @@ public sealed class EventChoiceTests : GarageJourney
 
     // From the pause between two events the player goes to the workshop, and buys a truck there.
     [Fact]
-    public void TheWorkshopLeadsBackToTheHubOnceTheCareerHasBeenLeft()
+    public void TheWorkshopReturnsToTheHubAfterLeavingACareer()
     {
         StartInHub();
         GiveCash(200_000);

@@ -11,7 +11,7 @@ public sealed class FullDiskJourneys : EventJourney
     private string WorkFolder => Path.Combine(DataFolder, "data", ".work");
 
     [Fact]
-    public void TradesAndAnEventGoOnAndAreSavedOnceThereIsRoom()
+    public void ProgressOnAFullDiskIsSavedOnceThereIsRoom()
     {
         StartInHub();
         GiveCash(500_000);
@@ -37,7 +37,7 @@ public sealed class FullDiskJourneys : EventJourney
     }
 
     [Fact]
-    public void NobodyLeavesUnawareThatHisProgressIsNotSaved()
+    public void QuittingWithUnsavedProgressShowsAWarning()
     {
         const string warning = "wait text lose your latest progress";
         StartInHub();
@@ -63,7 +63,7 @@ public sealed class FullDiskJourneys : EventJourney
         Assert.Equal(cash + 1234, Player.Cash);
     }
 
-    // With a file in the place of the folder in which it prepares its writes, the storage fails as on a full disk.
+    // A file in place of the folder in which the storage prepares its writes makes it fail as on a full disk.
     private void FillDisk()
     {
         Directory.Delete(WorkFolder, recursive: true);

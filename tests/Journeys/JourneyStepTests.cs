@@ -25,7 +25,7 @@ public sealed class JourneyStepTests : EventJourney
     }
 
     [Fact]
-    public void AJourneyFailsOnWhatDoesNotComeAndOnLoggedErrors()
+    public void AJourneyFailsOnMissingControlsAndLoggedErrors()
     {
         Start();
         Play("start", "patience 1");
@@ -36,7 +36,7 @@ public sealed class JourneyStepTests : EventJourney
     }
 
     [Fact]
-    public void AStuntIsCountedAsTheTrickThatItLooksLike()
+    public void AScriptedStuntCountsAsItsTrick()
     {
         StartInHub();
         var info = Info.ByType<FreestyleEventInfo>().First();

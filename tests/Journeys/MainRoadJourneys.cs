@@ -51,7 +51,7 @@ public sealed class MainRoadJourneys : GarageJourney
     }
 
     [Fact]
-    public void BoughtSwappedAndSoldTrucksAreAsLeftAfterARestart()
+    public void BoughtAndSoldTrucksAreSavedAcrossARestart()
     {
         StartInHub();
         GiveCash(500_000);
@@ -75,14 +75,14 @@ public sealed class MainRoadJourneys : GarageJourney
     [InlineData("CareerButton", "EventTypeCareer")]
     [InlineData("UpgradesButton", "UpgradesCategorySelection")]
     [InlineData("GalleryButton", "Gallery")]
-    public void TheFocusIsWhereThePlayerHasLeftTheHub(string button, string phase)
+    public void TheHubRemembersTheFocusedButton(string button, string phase)
     {
         StartInHub();
         Play("use pad", "choose " + button, "wait phase " + phase, "wait 2", "back", "wait phase GarageEntry", "wait 2", "submit", "wait phase " + phase);
     }
 
     [Fact]
-    public void VisitsToTheYardLeaveNothingBehind()
+    public void VisitingTheYardLeaksNothing()
     {
         const long mostBytesForTenVisits = 100_000;
         StartInHub();

@@ -10,7 +10,7 @@ public sealed class OptionsJourneys : GarageJourney
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]
-    public void WhatIsSetOnEachPageActsAndIsKept(string device)
+    public void OptionsTakeEffectAndAreSaved(string device)
     {
         StartInHub();
         Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
@@ -72,7 +72,7 @@ public sealed class OptionsJourneys : GarageJourney
     [InlineData("in the garage")]
     [InlineData("in a pause")]
     [InlineData("during a benchmark")]
-    public void WhatWasSetBeforeTheGameIsClosedIsKept(string place)
+    public void OptionsAreSavedWhenTheGameIsClosed(string place)
     {
         StartInHub();
         if (place == "in a pause")
@@ -111,7 +111,7 @@ public sealed class OptionsJourneys : GarageJourney
     }
 
     [Fact]
-    public void ThePresetOfTheCommandLineHoldsForOneRunOnly()
+    public void TheCommandLinePresetAppliesToOneRunOnly()
     {
         StartInHub();
         Restart("--quality", "low");
@@ -137,14 +137,14 @@ public sealed class OptionsJourneys : GarageJourney
 
     // Rows that the list has scrolled out of sight lie over the way out.
     [Fact]
-    public void EscapeLeavesALongPage()
+    public void EscapeLeavesAScrolledOptionsPage()
     {
         StartInHub();
         Play("choose Options", "choose graphicsButton", "use keys", "down", "wait 0.5", "back", "wait phase GarageEntry");
     }
 
     [Fact]
-    public void TheSummarySwitchesAllEffects()
+    public void TheMasterOptionSwitchesAllPostProcessingEffects()
     {
         StartInHub();
         Play("choose Options", "choose graphicsButton", "use keys", "focus options_post_processing", "right");

@@ -12,13 +12,13 @@ public sealed class PrizeTests : GarageJourney
 {
     private static CrateInfo AirFreight => Info.ByKey<CrateInfo>("mysterybox_airfreight");
 
-    /// <summary>Rises with every kind of prize.</summary>
+    /// <summary>A number that rises with every kind of prize.</summary>
     private static long Riches => Player.Cash + Player.OwnedDecals.Count + Player.Trucks.Selected!.AllParts().Count;
 
     [Theory]
     [InlineData("mouse")]
     [InlineData("pad")]
-    public void CratesAreOpenedOneAfterTheOtherAndTheirPrizesKept(string device)
+    public void SeveralCratesCanBeOpenedInARowAndPrizesAreKept(string device)
     {
         StartInHub();
         Player.AddCrate(AirFreight, 3 - Player.Crates[AirFreight]);
@@ -39,7 +39,7 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Fact]
-    public void WhoeverIsThrownOutWhileACrateIsOpenHasEitherItOrItsPrize()
+    public void ACrashWhileOpeningACrateKeepsTheCrateOrItsPrize()
     {
         StartInHub();
         Player.AddCrate(AirFreight, 1 - Player.Crates[AirFreight]);
@@ -58,7 +58,7 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Fact]
-    public void AWonPartLeadsToItsShelfInTheWorkshop()
+    public void AWonPartCanBeFittedStraightFromThePrizeScreen()
     {
         StartInHub();
         Player.AddCrate(AirFreight, 1);
@@ -78,7 +78,7 @@ public sealed class PrizeTests : GarageJourney
     [InlineData(GarageLoadMode.None, nameof(GarageEntry), 0.5f)]
     [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt), 0.5f)]
     [InlineData(GarageLoadMode.Career, nameof(CareerUpgradePrompt), 0f)] // then no repairs come first
-    public void AWonDecalIsPlacedForNothingAndTheWayLeadsBack(GarageLoadMode mode, string phase, float wear)
+    public void AWonDecalCanBePlacedForFreeBeforeGoingBack(GarageLoadMode mode, string phase, float wear)
     {
         StartInHub();
         foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = wear;
@@ -99,7 +99,7 @@ public sealed class PrizeTests : GarageJourney
     [InlineData(IAdvertPlatform.Outcome.Watched, nameof(MysteryBoxes))]
     [InlineData(IAdvertPlatform.Outcome.Skipped, nameof(MysteryBoxInfo))]
     [InlineData(IAdvertPlatform.Outcome.Failed, nameof(MysteryBoxInfo))]
-    public void WhereThereAreAdvertsAFreeCrateOpensOnlyAfterOne(IAdvertPlatform.Outcome outcome, string phase)
+    public void AFreeCrateOpensOnlyAfterWatchingAnAdvert(IAdvertPlatform.Outcome outcome, string phase)
     {
         StartInHub();
         Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
@@ -109,7 +109,7 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Fact]
-    public void TheBoardShowsTheTimesOfItsVenueAndTheAchievementsCloseAgain()
+    public void LeaderboardsAndAchievementsOpenAndCloseFromTheHub()
     {
         StartInHub();
         LevelInfo[] venues = [.. Info.ByType<LevelInfo>()];
@@ -126,7 +126,7 @@ public sealed class PrizeTests : GarageJourney
 
     // The mouse rests where the main menu comes back.
     [Fact]
-    public void OnlyTheFocusIsLitAfterTheCrates()
+    public void OnlyTheFocusedButtonIsHighlightedAfterTheCrates()
     {
         StartInHub();
         Play("focus CareerButton", "use pad", "choose MysteryBox", "wait phase MysteryBoxInfo", "wait 1", "back", "wait phase GarageEntry", "wait 1");
@@ -135,7 +135,7 @@ public sealed class PrizeTests : GarageJourney
     }
 
     [Fact]
-    public void WhoeverDoesNotQuitFindsTheFocusWhereItWas()
+    public void CancellingQuitRestoresTheFocus()
     {
         StartInHub();
         Play("use pad", "wait 0.5", "down", "back", "wait control noButton", "wait 0.5", "back", "wait control CareerButton", "wait 0.5");

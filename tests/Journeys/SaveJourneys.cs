@@ -31,7 +31,7 @@ public sealed class SaveJourneys : EventJourney
         """;
 
     [Fact]
-    public void NothingIsLoggedAboutAPlayerWhoSaysNo()
+    public void NoAnalyticsAreLoggedWithoutConsent()
     {
         Start();
         Play("choose No log", "start", "wait 5");
@@ -41,7 +41,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void DamagedRecordsAreToldAtTheStart()
+    public void DamagedAchievementRecordsAreReportedAtTheStart()
     {
         Directory.CreateDirectory(DataFolder);
         File.WriteAllText(IOPath.Combine(DataFolder, "records.json"), "{\"Achievements\":nu");
@@ -67,7 +67,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void ARestoreFromThePauseEndsTheRunAndKeepsNothingOfIt()
+    public void RestoringABackupFromThePauseMenuDiscardsTheRun()
     {
         StartInHub();
         Play(MakeBackup);
@@ -85,7 +85,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void BackupsAreDeletedAndANewGameIsBegunByPad()
+    public void AGamepadCanDeleteBackupsAndStartANewGame()
     {
         StartInHub();
         long former = Player.ProfileID;
@@ -111,19 +111,19 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void TheSecondPressOfWhoStartsOverOpensNothingBehindTheQuestion()
+    public void ADoublePressOnStartingOverOpensNothingElse()
     {
         StartInHub();
         Play(OpenBackups, "use keys", "choose SelectButton", "focus yesButton", "wait 0.5", "key press Return", "wait 0.1", "key press Return", "wait 0.5");
-        Assert.False(ShownScreens.ShowsText("Go back to a backup"));
+        Assert.False(ShownScreens.ShowsText("It will replace the game"));
         Play("wait gone OptionsMenu", "start", "wait phase TruckPurchaseYard");
     }
 
-    // The place of the saves may have been cleared, or lie on another disk. He may also have chosen the other folder since.
+    // The place of the saves may have been cleared, or lie on another disk. The player may also have chosen the other folder since.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoseSavesAreGoneIsOfferedHisBackupsBeforeHeBeginsAnew(bool usesMainFolder)
+    public void MissingSavesOfferTheBackupsBeforeANewGame(bool usesMainFolder)
     {
         StartInHub();
         string before = Belongings();
@@ -141,7 +141,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void AFolderForBackupsThatCannotBeReadIsNamedBeforeAnythingBegins()
+    public void AnUnreadableBackupFolderIsReportedBeforeANewGame()
     {
         Directory.CreateDirectory(DataFolder);
         File.CreateSymbolicLink(IOPath.Combine(DataFolder, ".remote"), IOPath.Combine(DataFolder, "unplugged", "disk"));
@@ -152,7 +152,7 @@ public sealed class SaveJourneys : EventJourney
 
     // Going back to a backup would help nobody: it could not take the place of the held file either.
     [Fact]
-    public void SavesThatAnotherProgramHoldsAreLoadedOnceItLetsGo()
+    public void SavesLockedByAnotherProgramAreLoadedOnceReleased()
     {
         StartInHub();
         string before = Belongings();
@@ -170,7 +170,7 @@ public sealed class SaveJourneys : EventJourney
     [Theory]
     [InlineData("Profile", 0)]
     [InlineData("Parts", 40)]
-    public void ADamagedSaveLeadsToItsBackupAndIsKept(string table, int bytesLeft)
+    public void ADamagedSaveOffersItsBackupAndIsSetAside(string table, int bytesLeft)
     {
         StartInHub();
         long cash = Player.Cash;
@@ -195,7 +195,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void SavesWithWhichTheGarageFailsLeadToTheirBackup()
+    public void SavesThatBreakTheGarageOfferTheirBackup()
     {
         StartInHub();
         Play(MakeBackup);
@@ -224,7 +224,7 @@ public sealed class SaveJourneys : EventJourney
     }
 
     [Fact]
-    public void SavesOnADiskThatIsAwayAreToldAndNotBegunAnew()
+    public void SavesOnAMissingDiskAreReportedAndNotReplaced()
     {
         Directory.CreateDirectory(DataFolder);
         File.CreateSymbolicLink(IOPath.Combine(DataFolder, "data"), IOPath.Combine(DataFolder, "unplugged", "disk"));
@@ -236,7 +236,7 @@ public sealed class SaveJourneys : EventJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AModeThatFailsLeadsBackToTheGarageOnce(bool isEvent)
+    public void AFailedGameModeReturnsToTheGarageOnce(bool isEvent)
     {
         StartInHub();
         Restart();

@@ -12,7 +12,7 @@ namespace FOZ.UnitTests.Journeys;
 
 public sealed class TutorialJourneys : GarageJourney
 {
-    /// <summary>How each note begins, where it lies, what its button says, and what is framed meanwhile.</summary>
+    /// <summary>The beginning of each note, its place, the text of its button, and what is framed meanwhile.</summary>
     private const string Notes = """
         Welcome to Homestead! (middle, Next) []
         The whole valley (middle, Next) []
@@ -39,7 +39,7 @@ public sealed class TutorialJourneys : GarageJourney
         The yard gets (top right, Next) [BuyTruck, UpgradeGarage]
         Parts give you (top right, Next) [Parts, Panels]
         Paint and decals (top right, Next) [Decals, Paint]
-        Repairs you know (top right, Next) [Repairs, Tools]
+        You already know (top right, Next) [Repairs, Tools]
         Setup is free: (top right, Next) [Setup, SellTruck]
         That's the tour. (top right) [Parts]
         A cooler engine (right) [Select Radiator]
@@ -83,7 +83,7 @@ public sealed class TutorialJourneys : GarageJourney
         Restart();
         Truck truck = Assert.Single(Player.Trucks);
         Assert.Equal((Info.ByType<RadiatorInfo>().ElementAt(1), 0f, 1), (truck.Radiator!.Info, truck.GetOverallWear(), truck.DecalData!.Count()));
-        Assert.Equal(new Vector2(0.33f, 0.54f), truck.DecalData!.Single().ProjectorMoveOffset); // on the door, where he left it
+        Assert.Equal(new Vector2(0.33f, 0.54f), truck.DecalData!.Single().ProjectorMoveOffset); // on the door, where the player left it
         Assert.Equal((1, 1), (Player.Statistics.TrucksPurchased, Player.Statistics.CratesOpened));
         Assert.Equal(["the_journey_begins", "training_wheels"], Won());
     }
@@ -108,7 +108,7 @@ public sealed class TutorialJourneys : GarageJourney
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]
-    public void WhoHammersThroughTheNotesHasBoughtNoTruckYet(string device)
+    public void RapidPressesThroughTheNotesDoNotBuyATruck(string device)
     {
         _ = Walk(device).First(nameof(Steps.BarnFind).Equals);
         string press = device == "pad" ? "pad press south" : "key press Return";
@@ -121,7 +121,7 @@ public sealed class TutorialJourneys : GarageJourney
     [InlineData(nameof(Steps.EntryMysteryBox), 0)]
     [InlineData(nameof(Steps.MysteryBox), 2)] // boxes
     [InlineData(nameof(Steps.Decals), 0)]
-    public void WhoeverIsThrownOutAtTheCrateFindsItOrItsPrize(string step, int boxes)
+    public void ACrashDuringTheTutorialCrateKeepsItOrItsPrize(string step, int boxes)
     {
         _ = Walk("keys").First(step.Equals);
         for (int box = 1; box <= boxes; box++) Play($"choose Box {box}");
@@ -137,7 +137,7 @@ public sealed class TutorialJourneys : GarageJourney
     }
 
     [Fact]
-    public void WhoLeavesAfterTheChequeComesBackToTheYardWithIt()
+    public void QuittingAfterTheChequeResumesInTheYardWithTheCash()
     {
         _ = Walk("keys").First(nameof(Steps.BarnFind).Equals);
         Play("back", "wait text Leave the game", "wait 0.5", "back", "wait control continueButton");
@@ -247,7 +247,7 @@ public sealed class TutorialJourneys : GarageJourney
             return $"{string.Join(' ', note.messageText.Text.Split(' ').Take(3))} ({place}{button})";
         }
 
-        // Not by a little: it slides in.
+        // Small differences don't count: a note slides in.
         private static string Nearer(float low, float high, string one, string other) => MathF.Abs(low - high) < 100f ? "" : low < high ? one : other;
 
         private static string NameOf(Placement framed) => framed.GetComponentInParents<Selectable>() switch

@@ -17,7 +17,7 @@ public sealed class TestModeTests : GameTest
     }
 
     [Fact]
-    public void ATruckThatLeavesTheGroundComesBack()
+    public void ATruckOutsideTheTestGroundIsBroughtBack()
     {
         Open(new GameModeTestCaravan());
         var truck = WaitForTruck();

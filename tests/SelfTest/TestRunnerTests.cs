@@ -11,7 +11,7 @@ using Check = JUXFramework.Testing.Assert;
 
 namespace FOZ.UnitTests.SelfTests;
 
-/// <summary>What the example fixtures can't show: fixtures that are broken themselves, paths and order.</summary>
+/// <summary>Tests what the example fixtures can't show: fixtures that are broken themselves, paths and order.</summary>
 public sealed class TestRunnerTests : HeadlessTest
 {
     private static readonly List<string> calls = [];
@@ -37,7 +37,7 @@ public sealed class TestRunnerTests : HeadlessTest
     public void APathPicksWholeGroupsOrOneTest(string path, int count) => Assert.Equal(count, Run(path, typeof(Sound)).Count);
 
     [Fact]
-    public void TheLogAndTheChecksDecideToo()
+    public void LoggedErrorsAndFailedChecksFailATest()
     {
         TestResult[] results = [.. Run("", typeof(Noisy)).Values];
 

@@ -22,13 +22,13 @@ internal sealed class LevelAssets : Component
         return assets;
     }
 
-    /// <summary>For any thread.</summary>
+    /// <summary>Reads a data asset, on any thread.</summary>
     public T DataAt<T>(string path) where T : DataAsset => Own(path, (T)DataAssetForm.Read(path, Bytes(path + ".data")));
 
     public HeightMap HeightsAt(string path) => HeightMapForm.Read(path, Bytes(path + ".heights"));
 
     /// <summary>Unpacks meshes on all cores at once.</summary>
-    /// <param name="isUnseen">Tells those that only better settings show: they are read should it come to that.</param>
+    /// <param name="isUnseen">Whether a mesh is shown at higher settings only. Such a mesh is not read until it is needed.</param>
     public void ReadMeshes(string[] paths, Predicate<string> isUnseen)
     {
         var meshes = new Mesh[paths.Length];
@@ -37,7 +37,7 @@ internal sealed class LevelAssets : Component
         for (int i = 0; i < paths.Length; i++) Own(paths[i], meshes[i]);
     }
 
-    /// <summary>One of those that have been read.</summary>
+    /// <summary>Returns a mesh that <see cref="ReadMeshes"/> has read.</summary>
     public Mesh MeshAt(string path) => (Mesh)owned[path];
 
     /// <summary>Unpacks the pictures of materials that only this venue has, so that <see cref="MaterialOf"/> finds them.</summary>
@@ -76,5 +76,5 @@ internal sealed class LevelAssets : Component
 
     private byte[] Bytes(string file) => AssetStore.ReadBytes(venue.Package, file) ?? throw Missing(file);
 
-    private KeyNotFoundException Missing(string file) => new($"\"{file}\" of {venue.Name} is missing; make the content again.");
+    private KeyNotFoundException Missing(string file) => new($"\"{file}\" of {venue.Name} is missing; regenerate the content.");
 }

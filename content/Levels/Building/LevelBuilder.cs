@@ -11,14 +11,15 @@ namespace FOZ.Content.Levels;
 /// <summary>Builds the scene of one course: its venue's landscape, and its own plan and ground within that.</summary>
 public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
 {
-    /// <summary>Added to the path of a course's plan.</summary>
+    /// <summary>Endings that are added to the path of a course's plan.</summary>
     public const string GroundHeights = "/Ground", RoughHeights = "/Rough heights", DirtColors = "/Dirt colours";
 
     private const int SettlingSteps = 60;
     private const float RollingDrag = 0.5f;
     private const float Smooth = 0.07f; // friction of all that trucks slide along: with more of it their noses turn into a wall, with none they climb it
 
-    // Shares of the picture's height. A piece of ground is 48 m long: it is finest up to 75 m away, and coarsest from 90 m on.
+    // The smallest share of the picture's height at which each form is shown. A piece of ground is 48 m long: it is finest up to 75 m away, and
+    // coarsest from 90 m on.
     private static readonly float[] groundShares = [0.55f, 0.46f, 0f], mudShares = [0.8f, 0f];
 
     private LevelAssets assets = null!;
@@ -59,20 +60,20 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         if (venue.Mood.Motes is { } motes) life.AddMotes(motes);
         foreach (var thing in course.Things) TemplateStore.Make(thing.Template).Placement.SetPose(thing.Position, thing.Rotation);
         LevelMarkers.Add(course, rough);
-        venue.Mood.Apply(); // last, since the former scene shows until now
+        venue.Mood.Apply(); // last, since the previous scene is visible until now
     }
 
     public void Finish(Scene scene)
     {
         foreach (var line in scene.Roots.SelectMany(root => root.GetComponents<RacingLine>())) line.RegenerateTrack();
-        // What trucks carry and press into the ground, until they have been in the mud here.
+        // The colour of the mud that trucks carry and leave on the ground, until they have been in the mud here.
         Shader.Globals.SetColor(Shader.IdOf("_MudColor"), (venue.Soil.Mud * 0.7f).WithAlpha(1f));
         // Ponds have made materials of their own by now.
         venue.Soil.Dye(LevelMaterials.Of(LevelMaterials.Water), venue.Mood.Glitter);
         foreach (var pond in scene.Roots.Where(root => root.Layer == LayerTable.Water))
             foreach (var surface in pond.GetComponentsInChildren<MeshRenderer>()) venue.Soil.Dye(surface.SharedMaterial!, venue.Mood.Glitter);
         foreach (var plume in smoke) plume.Advance(LevelEffects.SmokeLasts); // they have been burning all day
-        // What stands loose comes to rest and falls asleep now, and not in the first seconds of a run.
+        // Loose things come to rest and fall asleep now rather than in the first seconds of a run.
         for (int i = 0; i < SettlingSteps; i++) PhysicsWorld.StepNow();
     }
 
@@ -84,11 +85,11 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         return renderer;
     }
 
-    /// <summary>Of what all venues share.</summary>
+    /// <summary>Loads an asset that all venues share.</summary>
     internal static T Load<T>(string path) where T : EngineObject =>
-        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; regenerate the content.");
 
-    /// <summary>The solid ground: as fine everywhere as what is drawn is at its finest, and not seen itself.</summary>
+    /// <summary>Makes the solid ground. It isn't drawn itself, and is as fine everywhere as the drawn ground at its finest.</summary>
     private void MakeGround(Mesh solid, SurfaceColorMap dirt)
     {
         var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
@@ -124,7 +125,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         if (piece.Spin != 0f)
         {
             thing.AddComponent<Spinning>().DegreesPerSecond = piece.Spin;
-            forms[0][0].IsTooNearToMirror = isOnCourse; // or a ring of fire would lie in ponds twice
+            forms[0][0].IsTooNearToMirror = isOnCourse; // or ponds would show a ring of fire twice
         }
         if (piece.Swing != 0f) thing.AddComponent<Swinging>().Degrees = piece.Swing;
         if (piece.Route.Length > 0)
@@ -141,7 +142,7 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     // Weak machines show only the coarser forms. Ruts are pressed into the finest one, whatever the settings.
     private static bool HasUnseenForm(LevelPlan.Piece piece) => piece.Coarser.Count > 0 && piece.Kind != PieceKind.Mud;
 
-    // The finest form and the last one serve all distances.
+    // At fine settings the first form is shown at any distance. Weak machines change from the second one to the third, if there is one.
     private static float[] SceneryShares(List<MeshRenderer[]> forms, float afar)
     {
         Vector3 size = forms[0][0].Bounds.Size;

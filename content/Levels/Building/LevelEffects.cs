@@ -10,12 +10,12 @@ internal static class LevelEffects
         thinOut = KeyCurve.Straight((0f, 0f), (0.08f, 1f), (0.5f, 0.55f), (1f, 0f));
     private static readonly KeyCurve lateFade = KeyCurve.Straight((0f, 1f), (0.7f, 1f), (1f, 0f));
 
-    private const float BeforeEarth = 9f; // metres: what a truck has thrown up on the bank still flies beside it
+    private const float BeforeEarth = 9f; // metres that water counts as nearer than it is, so that it is drawn over earth thrown up on the bank
 
     public const float SmokeLasts = 11f; // seconds
 
-    /// <summary>Slow and large, as it looks from the arena: two dozen clouds for a whole chimney.</summary>
-    /// <param name="carrier">What it stands on, if that moves.</param>
+    /// <summary>Makes smoke, slow and large as it looks from the arena: two dozen clouds are enough for a whole chimney.</summary>
+    /// <param name="carrier">The thing that the smoke rises from, if that moves.</param>
     public static ParticleEmitter Smoke(LevelPlan.Plume plume, Placement? carrier = null)
     {
         var thing = new SceneObject("Smoke");
@@ -33,7 +33,7 @@ internal static class LevelEffects
         return smoke;
     }
 
-    /// <summary>They dance over the water on warm evenings.</summary>
+    /// <summary>Adds the midges that dance over a pond on warm evenings.</summary>
     public static void Midges(SceneObject pond, Vector3 size)
     {
         var midges = TemplateStore.Make("Particles/Mud", pond.Placement).GetComponent<ParticleEmitter>()!;
@@ -48,7 +48,7 @@ internal static class LevelEffects
         midges.Color = new ParticleColorRange(Color.Hex(0x2A2620), Color.Hex(0x4A4434));
     }
 
-    /// <summary>The wave before and beside a truck. The truck says where it drifts and how large it is.</summary>
+    /// <summary>The wave in front of and beside a truck. The truck sets its drift and its size.</summary>
     public static ParticleEmitter Splash(SceneObject owner, Soil soil)
     {
         var wave = Keep(owner, "Particles/Dust");
@@ -65,7 +65,7 @@ internal static class LevelEffects
         return wave;
     }
 
-    /// <summary>What one tyre throws up: mist, and drops that rain down behind.</summary>
+    /// <summary>The water that one tyre throws up: mist, and drops that rain down behind it.</summary>
     public static ParticleEmitter Spray(SceneObject owner, Soil soil)
     {
         var mist = Keep(owner, "Particles/Spray");
@@ -95,7 +95,7 @@ internal static class LevelEffects
     }
 
     /// <summary>A puff of dust and a shower of splinters.</summary>
-    /// <param name="force">1 for something that bursts.</param>
+    /// <param name="force">The strength of the effect: 1 for something that bursts.</param>
     public static ParticleEmitter Smash(SceneObject owner, float force)
     {
         var dust = Keep(owner, "Particles/Dust");

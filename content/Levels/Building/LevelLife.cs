@@ -49,7 +49,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         water.audioHighSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_rush_loop");
     }
 
-    /// <summary>The same few hundred follow the camera all over the place.</summary>
+    /// <summary>Adds the motes in the air. The same few hundred follow the camera everywhere.</summary>
     public void AddMotes(Motes motes)
     {
         Vector3[] places = [.. Enumerable.Range(0, motes.Count).Select(_ => new Vector3(random.NextFloat(), random.NextFloat(), random.NextFloat()))];
@@ -97,15 +97,15 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         patch.drag = 1.5f;
         patch.crumbles = 1f;
         patch.colorMapDefault = (venue.Soil.Mud * 0.7f).WithAlpha(1f);
-        patch.colliderSink = 0.45f; // out of a whole metre a truck often doesn't get again
-        // As wide as the tyre, with what it has pressed aside heaped up along both edges. A wall that is steeper than the patch has points
-        // for would stand in teeth, and so would a heap that reaches beyond what a press moves.
+        patch.colliderSink = 0.45f; // a truck often can't get out of a whole metre
+        // A rut is as wide as the tyre, with the displaced mud heaped up along both edges. A wall too steep for the patch's grid would
+        // look jagged, and so would a heap that reaches beyond what a press moves.
         const float Rut = -0.8f, Ridge = 0.2f;
         patch.verticalDisplacementCurve =
             new AnimationCurveObject(new KeyCurve(new(0f, Rut), new(0.25f, Rut), new(1.05f, Ridge), new(1.45f, 0f), new(1.9f, 0f)));
         patch.horizontalDisplacementCurve = new AnimationCurveObject(KeyCurve.Straight((0f, 0f)));
 
-        // Green tells the shader how deep a rut is, and begins where the patch would put it for none.
+        // The green channel tells the shader how deep a rut is. It starts at the value that the patch gives to untouched mud.
         float level = Numbers.InverseLerp(Rut * patch.depth, Ridge * patch.height, 0f);
         patch.Fine = new FineMud(solid);
         Mesh mesh = holder.Mesh = patch.Fine.Mesh;
@@ -130,7 +130,7 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         spectator.AddComponent<AnimOffset>().animSpeed = random.Next(0.8f, 1.25f);
     }
 
-    // They shift from foot to foot, crane their necks, and jump.
+    // Spectators shift from foot to foot, crane their necks, and jump.
     private static StatePlan Moods()
     {
         (int Mood, MotionState State)[] moods =

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
+/// <summary>The materials that levels are built of. Colours come from the vertices, so a few materials do for all venues.</summary>
 public static class LevelMaterials
 {
     public const string Boards = "Boards", Wood = "Wood", Iron = "Iron", Straw = "Straw", Paint = "Paint", Stone = "Stone", Concrete = "Concrete",
@@ -15,10 +15,10 @@ public static class LevelMaterials
     /// <summary>Each venue has a picture of its own by this name.</summary>
     public const string NameBoard = "Name board";
 
-    /// <summary>Ends the name of a ground's material, which is also the path of its picture.</summary>
+    /// <summary>The ending of a ground material's name, which is also the path of its picture.</summary>
     public const string Tint = "Tint";
 
-    /// <summary>With a picture of their own, and how much they shine.</summary>
+    /// <summary>The materials that have a picture of their own, and how much they shine.</summary>
     internal static readonly IReadOnlyDictionary<string, float> Pictured = new Dictionary<string, float>
     {
         [Boards] = 0.12f, [Wood] = 0.1f, [Iron] = 0.4f, [Straw] = 0.06f, [Paint] = 0.35f, [Stone] = 0.1f, [Concrete] = 0.12f, [Rock] = 0.06f,
@@ -26,12 +26,13 @@ public static class LevelMaterials
 
     private static readonly Dictionary<string, Material> materials = [];
 
+    static LevelMaterials() => ShutDown.Add(materials.Clear);
+
     public static string PathOf(string picture) => "Levels/Materials/" + picture;
 
     public static Material Of(string name)
     {
-        // They end with the engine that they were made for.
-        if (!materials.TryGetValue(name, out var material) || !material.Exists()) materials[name] = material = Make(name);
+        if (!materials.TryGetValue(name, out var material)) materials[name] = material = Make(name);
         return material;
     }
 
@@ -82,7 +83,7 @@ public static class LevelMaterials
 
     internal static Texture Picture(string path, int anisotropy = 8)
     {
-        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; make the content again.");
+        var picture = AssetStore.Load<Texture>(path) ?? throw new KeyNotFoundException($"The picture \"{path}\" is missing; regenerate the content.");
         picture.Anisotropy = anisotropy;
         return picture;
     }

@@ -14,7 +14,7 @@ public sealed class LevelPlan : DataAsset
     public List<Plume> Plumes = [];
     public List<Line> Lines = [];
 
-    /// <summary>What is seen behind the screens before and after a run.</summary>
+    /// <summary>The view behind the screens before and after a run.</summary>
     public View Gate;
 
     public List<View> Television = [];
@@ -28,15 +28,15 @@ public sealed class LevelPlan : DataAsset
         /// <summary>Simpler meshes for weak machines, from near to far.</summary>
         public List<string> Coarser = [];
 
-        /// <summary>Metres from which on they show the last of three forms of scenery.</summary>
+        /// <summary>The distance in metres from which the last of three forms of scenery is shown.</summary>
         public float Afar = 210f;
 
-        /// <summary>Of a landscape: courses of this plot bring their own ground in its place.</summary>
+        /// <summary>For a piece of landscape: the plot whose courses replace it with ground of their own.</summary>
         public Plot GivesWayTo;
 
         public PieceKind Kind;
 
-        /// <summary>Of trees: the higher, the sooner they are left out.</summary>
+        /// <summary>For trees: the higher the group, the sooner weak machines leave it out.</summary>
         public int Group;
 
         public string Material = "";
@@ -51,11 +51,14 @@ public sealed class LevelPlan : DataAsset
         /// <summary>Degrees to each side about its forward axis, to and fro.</summary>
         public float Swing;
 
-        /// <summary>Where it goes, if it goes anywhere; metres a second, and metres that it has gone when the level begins.</summary>
+        /// <summary>
+        /// The route that the piece travels, if any. <see cref="Pace"/> is in metres a second, <see cref="Along"/> the metres it has gone when the
+        /// level begins.
+        /// </summary>
         public Vector3[] Route = [];
         public float Pace, Along;
 
-        /// <summary>What it trails behind it, from a place on it; without a width there is none.</summary>
+        /// <summary>The smoke that the piece trails, from a position on it. Without a width there is none.</summary>
         public Plume Smoke;
     }
 
@@ -66,7 +69,7 @@ public sealed class LevelPlan : DataAsset
         public Quaternion Rotation = Quaternion.Identity;
         public int Layer;
 
-        /// <summary>Trucks are meant to drive on it.</summary>
+        /// <summary>Whether trucks are meant to drive on it.</summary>
         public bool IsDriven;
     }
 
@@ -82,12 +85,12 @@ public sealed class LevelPlan : DataAsset
     {
         public string Mesh = "";
 
-        /// <summary>The middle of its surface, and the box below that in which trucks count as in the water.</summary>
+        /// <summary>The middle of the surface, and the size of the box below it in which trucks count as being in the water.</summary>
         public Vector3 Position, Size;
     }
 
-    /// <summary>What rises from a chimney or a funnel.</summary>
-    /// <param name="width">Metres across where it begins.</param>
+    /// <summary>Smoke or dust that rises from one place, such as a chimney.</summary>
+    /// <param name="width">The width where it begins, in metres.</param>
     public struct Plume(Vector3 position, float width, Color color)
     {
         public Vector3 Position = position;
@@ -102,13 +105,13 @@ public sealed class LevelPlan : DataAsset
         public TrackNode[] Nodes = [];
         public float TopSpeed;
 
-        /// <summary>Metres; between two nodes the samples may lie up to twice as far apart.</summary>
+        /// <summary>The distance between the line's samples in metres; between two nodes it may be up to twice as long.</summary>
         public float Spacing = 2.5f;
 
-        /// <summary>From where the truck is first seen.</summary>
+        /// <summary>The view in which the truck is first seen.</summary>
         public View Opening;
 
-        /// <summary>Of a lane: for each split its left post, then its right one. They look at the aim.</summary>
+        /// <summary>The split posts of a lane: for each split the left one, then the right one. They face their aim.</summary>
         public List<View> Posts = [];
     }
 

@@ -1,4 +1,4 @@
 namespace FOZ.Content.Levels;
 
-/// <summary>What a piece of a level is, beyond being seen.</summary>
+/// <summary>The role of a piece of a level, beyond being seen.</summary>
 public enum PieceKind { Plain, Grass, Trees, Spectator, Mud, Ground, Screen, Lightning }

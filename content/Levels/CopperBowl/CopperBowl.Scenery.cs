@@ -60,7 +60,7 @@ public sealed partial class CopperBowl
 
         site.Smoke(new Pose(hub.XZ(), 0f), hub.Y - 14f, 4.5f, Soil.Loose.WithAlpha(0.4f)); // dust, where it bites
 
-        // Up one side of the bench and down the other, all day.
+        // The haul trucks go up one side of the bench and down the other, all day.
         Prop hauler = MineWorks.HaulTruck();
         Way inner = Grounds.Horseshoe(PitFoot + 8f, CornerRadius), outer = Grounds.Horseshoe(PitFoot + 17f, CornerRadius);
         Vector3[] round = [.. Lane(inner, 0.13f, 0.4f), .. Lane(outer, 0.4f, 0.13f), inner.At(inner.Length * 0.13f).Place.MapXZ() + Vector3.UnitY * FirstBench];

@@ -41,7 +41,7 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
     public override Signal Call() => Signal.Saw(3f, time => 330f + 290f * MathF.Min(1f, time * 1.4f)).LowPass(1900f).Gain(Envelope.Hold(0.15f, 1.1f, 0.3f))
         .Gain(0.35f).Add(Signal.Noise(1.6f, 4).Gain(Envelope.Hit(0.004f, 0.3f)).LowPass(Envelope.Slide(2400f, 140f, 0.5f)), 1.4f, 3f).Echo(0.27f, 0.4f, 0.3f);
 
-    // Off the back of the haul truck, round the wall, and through the green pool.
+    // Leads off the back of the haul truck, round the wall, and through the green pool.
     protected override Course Freestyle() => Course.Along(new Way(6f, -68f, 0f)
             .On(40f).Over(HaulTruckJump()).ToZ(48f).Left(180f, 21f, bank: 5f).On(12f).Over(Ford(30f, depth: 1.4f)).On(14f).Over(Table(2f)).ToZ(-48f)
             .Left(90f, 20f).ToX(24f).Left(90f, 22f, bank: 3f).On(12f).Over(Cars(5)).On(14f).On(22f).InMud(0.7f).On(8f).Finish(12f))
@@ -53,7 +53,8 @@ public sealed partial class CopperBowl() : Venue("Copper Bowl", 1)
         .On(44f).Over(Table(1.8f)).ToZ(42f).Right(180f, 28f, bank: 3f).On(14f).Over(Cars(3)).On(12f).Over(Rollers(3)).ToZ(-42f)
         .Right(180f, 14f, bank: 2f).On(16f).Over(Table(1.3f)).On(8f).Finish(36f));
 
-    // The first hole pulls who doesn't steer towards the middle: at the wall he would miss the mud that slows him before the pond, and roll over there.
+    // The first hole pulls drivers who don't steer towards the middle: at the wall they would miss the mud that slows them before the pond, and roll
+    // over there.
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(56f).On(36f).PastMudBetweenLanes(0.8f, swerve: 32f).On(44f).Over(Table(1.2f) with { Speed = 88f })
         .On(32f).On(44f).InMud(0.85f).On(8f).Over(Ford(28f, depth: 0.5f) with { Speed = 90f })

@@ -11,12 +11,12 @@ internal static class MineWorks
 {
     public const float BodyWidth = 9.5f;
 
-    /// <summary>Where the excavator holds its wheel.</summary>
+    /// <summary>The place where the excavator holds its wheel.</summary>
     public static readonly Vector3 WheelHub = new(-2.6f, 17f, 46f);
 
     private static readonly Coat yellow = Coat.Painted(0xE8AE22), rust = Coat.Painted(0x8E5030), dark = Coat.Painted(0x2B2826), teal = Coat.Sheet(0x2A9490);
 
-    /// <summary>Ninety metres from its wheel to its counterweight.</summary>
+    /// <summary>An excavator, ninety metres long from its wheel to its counterweight.</summary>
     public static Prop Excavator()
     {
         Vector3 front = new(0f, 46f, 12f), back = new(0f, 40f, -12f), tail = new(0f, 22f, -38f), nose = WheelHub with { X = 0f };
@@ -30,7 +30,7 @@ internal static class MineWorks
                 .Append(Block(-4.6f, 16.4f, 24.2f, 3.5f, 1.2f, 4.2f)));
     }
 
-    /// <summary>Turns about z.</summary>
+    /// <summary>The excavator's wheel, which turns about z.</summary>
     public static Prop BucketWheel() => new Prop()
         .Add(rust, Times(8, i => Box(0f, 0f, 0f, 0.7f, 21f, 0.7f).Turn(0f, 0f, i * 22.5f)).Append(Hoop(10.5f, 1f, 24)).Append(Hoop(6f, 0.45f, 16)))
         .Add(yellow, Times(14, i => Section([(-1.8f, 11f), (1.6f, 11f), (2.3f, 14f), (-0.2f, 13.6f), (-1.5f, 12.6f)], 3f).Turn(0f, 0f, i * 360f / 14f))
@@ -41,7 +41,7 @@ internal static class MineWorks
         .Add(yellow.Times(0.8f), Times(4, i => Block(0f, 4.6f, i * 2f - 4f, 7.7f, 2.5f, 0.4f)))
         .Add(Rocks.Boulder(5, new Vector3(6f, 2.6f, 8f), Color.Hex(0xB4683E)), new Vector3(0f, 6.6f, -1.4f));
 
-    /// <summary>The floor of its body rises along z from the origin.</summary>
+    /// <summary>A haul truck whose tipped body has a floor that rises along z from the origin.</summary>
     public static Prop TippedHaulTruck(float length, float foot, float lip)
     {
         float Floor(float z) => foot + (lip - foot) * z / length;

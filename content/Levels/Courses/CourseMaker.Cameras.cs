@@ -38,7 +38,7 @@ internal sealed partial class CourseMaker
         ];
     }
 
-    // The nearest one films. Each stands just off the track: inside a bend, and elsewhere on the side that has more room.
+    // The camera nearest to a truck films it. Each stands just off the track: inside a bend, and elsewhere on the side that has more room.
     private void Television(Way way)
     {
         float off = course.HalfWidth + 2.5f;
@@ -54,7 +54,7 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // Whoever flies off a high bank comes down where no other camera sees him. These look over the bank from beside the wall.
+    // A truck that flies off a high bank comes down where no other camera sees it. These look over the bank from beside the wall.
     private void TelevisionBehindBanks(Way way)
     {
         const float High = 2f, BankSlope = 0.9f, Above = 5.5f, FromWall = 1.5f, Apart = 26f; // metres
@@ -69,7 +69,7 @@ internal sealed partial class CourseMaker
             }
     }
 
-    // Once all stands.
+    // Called once everything stands.
     private void ClearTheView()
     {
         const float FromLane = Course.HalfLane + 2f, FromWall = 1.5f; // metres
@@ -79,7 +79,7 @@ internal sealed partial class CourseMaker
         bool IsOffTrack(Vector2 place) => Outside(place) < -FromWall && lanes.All(lane => MathF.Abs(lane.Locate(place).Side) > FromLane);
     }
 
-    // Along the lanes above all, and in an open arena everywhere.
+    // Places where trucks may be: above all along the lanes, and in an open arena everywhere.
     private IEnumerable<TelevisionCrew.Subject> TrucksAllOver()
     {
         const float Apart = 5f, ApartInLane = 2f; // metres
@@ -93,7 +93,7 @@ internal sealed partial class CourseMaker
         Vector3 Foot(Vector2 place) => decks.Select(deck => OnTop(deck, place)).Append(site.At(place)).MaxBy(foot => foot.Y);
     }
 
-    /// <summary>A point far below where it doesn't reach.</summary>
+    /// <summary>Returns the point on top of a deck, or one far below if the deck doesn't reach this place.</summary>
     private static Vector3 OnTop(LevelPlan.Block deck, Vector2 place)
     {
         Vector3 up = deck.Rotation.Rotate(Vector3.UnitY), top = deck.Position + up * (deck.Size.Y / 2f);

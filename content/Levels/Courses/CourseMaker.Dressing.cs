@@ -9,7 +9,7 @@ namespace FOZ.Content.Levels;
 
 internal sealed partial class CourseMaker
 {
-    // Whoever waits for the green light has the first gantry above his picture: its sign would stand behind the clock.
+    // The first gantry is high enough to be out of the picture at the start, where its sign would stand behind the clock.
     private const float GantryHeight = 12f, FirstGantryHeight = 16f, MarkerEvery = 5f, BehindWall = 1.2f; // metres
 
     private void Dress()
@@ -53,7 +53,7 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // Whoever drives straight at a high bank flies off its top, and meets the fence far above its usual height.
+    // A truck that drives straight at a high bank flies off its top, and hits the fence far above its usual height.
     private void HighNets()
     {
         const float High = 3f, Thrown = 21f, Apart = 9f; // metres
@@ -68,7 +68,7 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // Along both edges of a race, but for the pits in which its event sets poles; in an open arena only where the ground rises.
+    // Puts markers along both edges of a race, except at the pits where the event sets poles; in an open arena only where the ground rises.
     private void Markers()
     {
         Prop[] markers = [venue.Marker(isOdd: false), venue.Marker(isOdd: true)];
@@ -96,7 +96,8 @@ internal sealed partial class CourseMaker
             yield return along;
     }
 
-    // One over both lanes where they run side by side, else one over each. On a strip its posts stand behind the walls: all between those is a way home.
+    // One gantry over both lanes where they run side by side, otherwise one over each. On a strip its posts stand behind the walls, because trucks
+    // may pass anywhere between those.
     private void Gantries(float along, float height, Prop sign)
     {
         Pose first = course.Lanes[0].At(along), last = course.Lanes[^1].At(along);
@@ -125,7 +126,7 @@ internal sealed partial class CourseMaker
             (column, row) => Color.Hex(rows == 1 || (row + column) % 2 == 0 ? 0xD8D2C4u : 0x26221Fu));
     }
 
-    // On the outside of every bend that needs the brakes.
+    // Puts arrows on the outside of every bend that needs the brakes.
     private void Arrows(Way way)
     {
         foreach (var bend in way.Legs.Where(leg => MathF.Abs(leg.Turn) >= 60f))
@@ -142,7 +143,7 @@ internal sealed partial class CourseMaker
     private bool IsInRunUp(Vector2 place, float radius) => course.Obstacles.Any(stunt => stunt.Obstacle.IsJump
         && Way.Marks(-45f, stunt.Obstacle.Length + 20f, 3f).Any(along => Vector2.Distance(stunt.Start.At(along).Place, place) < radius + stunt.HalfWidth));
 
-    // With room for a truck between any two things, and between them and the wall, so that none gets wedged.
+    // Leaves room for a truck between any two things, and between them and the wall, so that no truck gets wedged.
     private void Furnish()
     {
         const float Deck = 4.2f;
@@ -171,7 +172,7 @@ internal sealed partial class CourseMaker
         }
     }
 
-    // As near to the wall and as far from the start as there is room.
+    // Hides the curio as near to the wall and as far from the start as there is room.
     private void HideCurio()
     {
         Prop curio = venue.Curio();
@@ -179,7 +180,7 @@ internal sealed partial class CourseMaker
         Vector2 start = course.Lanes[0].At(0f).Place;
         Vector2[] places = [.. Scatter.Over(Grounds.Arena, 3f, new SeededRandom(venue.Number), _ => 1f)
             .Where(place => Outside(place) < -radius - 4f && !IsInRunUp(place, radius) && ground.IsFree(place, radius + 1.5f))];
-        if (places.Length == 0) throw new InvalidOperationException("There is no room for what is hidden here.");
+        if (places.Length == 0) throw new InvalidOperationException("There is no room for the course's hidden object.");
         Vector2 hidden = places.MaxBy(place => Vector2.Distance(place, start) + Outside(place) * 2f);
         site.AddSolid(curio, new Pose(hidden, MathF.Atan2(-hidden.Y, hidden.X) / Numbers.DegreesToRadians));
         ground.Take(hidden, radius + 2f);
@@ -214,7 +215,7 @@ internal sealed partial class CourseMaker
             grass.Add(site.Any(tufts), site.At(place), site.Random.Next(0f, 360f), site.Random.Next(0.75f, 1.4f));
         foreach (var (material, forms) in grass.Meshes())
         {
-            // Each patch lies round a middle of its own, by which the grass is thinned out.
+            // Each patch has its origin in its own middle, by which the grass is thinned out.
             Vector3 middle = forms[0].Bounds.Center;
             var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
             (piece.Kind, piece.Position) = (PieceKind.Grass, middle);

@@ -12,7 +12,7 @@ internal sealed partial class CourseMaker
     private const int TileCells = 128;
     private const float Skirt = 0.5f;
 
-    // How far the forms of the ground may leave it, in metres. Weak machines have the first of the coarse ones under their wheels.
+    // How far the drawn forms of the ground may deviate from it, in metres. Weak machines show the first coarse form even under the wheels.
     private const float FineTolerance = 0.03f;
     private static readonly float[] coarseTolerances = [0.06f, 0.2f];
 
@@ -70,7 +70,7 @@ internal sealed partial class CourseMaker
         ground.Weather();
     }
 
-    // Of the trucks that came before, and of the diggers.
+    // Makes the marks of earlier trucks and of the diggers.
     private void WheelMarks(int count)
     {
         for (int i = 0; i < count; i++)
@@ -96,10 +96,10 @@ internal sealed partial class CourseMaker
             faults.AddRange(LineRules.Faults(line, ground, site.Plan.Blocks));
             site.Plan.Lines.Add(line);
         }
-        if (faults.Count > 0) throw new InvalidOperationException($"The course won't do: {string.Join("; ", faults.Distinct().Take(6))}.");
+        if (faults.Count > 0) throw new InvalidOperationException($"The course breaks the rules: {string.Join("; ", faults.Distinct().Take(6))}.");
     }
 
-    // Last, with the shade of all that stands there.
+    // Called last, so that the ground gets the shade of everything that stands on it.
     private void DrawGround()
     {
         const int PixelsPerCell = 2;

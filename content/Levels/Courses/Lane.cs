@@ -5,7 +5,7 @@ using System.Numerics;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What one truck drives: a way, or a line so many metres to the right of it.</summary>
+/// <summary>The path of one truck: a way, or a line that runs some metres to the right of it.</summary>
 public sealed record Lane(Way Way, float Right)
 {
     private const float NodeEvery = 14f, NodeEveryDegrees = 18f;
@@ -13,12 +13,12 @@ public sealed record Lane(Way Way, float Right)
     private const float MudDrag = 5.5f; // times that of dirt, for each metre of depth
     private const float SpeedAtTheEnd = 15f; // kilometres an hour
 
-    // Metres by which a hole on one side reaches beyond the lane's middle, and drivers keep away from that.
+    // Metres by which a hole on one side reaches beyond the lane's middle, and by which drivers keep away from the middle there.
     private const float HolePastMiddle = 0.8f, Clearance = 2.9f;
 
     /// <summary>
-    /// In metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle or where drivers swerve.
-    /// Beside a hole they go straight on.
+    /// The places of the splits in metres from the start, the finish last: the nodes nearest to the thirds of the way, but not on an obstacle
+    /// or where drivers swerve. Beside a hole they go straight on.
     /// </summary>
     public float[] Splits
     {
@@ -35,7 +35,7 @@ public sealed record Lane(Way Way, float Right)
 
     public Pose At(float along) => Way.At(along).At(0f, Right);
 
-    /// <summary>What a good driver does there, braking in time for what comes, in kilometres an hour.</summary>
+    /// <summary>The speed of a good driver at a place, braking in time for what comes, in kilometres an hour.</summary>
     public float SpeedAt(float along)
     {
         float speed = MathF.Min(LineLayout.TopSpeed, Before(Way.Length, SpeedAtTheEnd));
@@ -47,9 +47,9 @@ public sealed record Lane(Way Way, float Right)
         float Before(float place, float speedThere) => MathF.Sqrt(speedThere * speedThere + 2f * Braking * MathF.Max(0f, place - along) * 3.6f * 3.6f);
     }
 
-    /// <summary>From the start to the finish for a truck that keeps to those speeds as far as it can.</summary>
-    /// <param name="pull">What it gains in a second from a standstill, in metres a second.</param>
-    /// <param name="topSpeed">In metres a second; in mud it is less.</param>
+    /// <summary>The time from the start to the finish for a truck that keeps to <see cref="SpeedAt"/> as far as it can.</summary>
+    /// <param name="pull">The truck's acceleration from a standstill, in metres a second squared.</param>
+    /// <param name="topSpeed">The truck's top speed in metres a second; in mud it is lower.</param>
     public float Seconds(float pull, float topSpeed)
     {
         float seconds = 0f, speed = 1f;
@@ -81,7 +81,7 @@ public sealed record Lane(Way Way, float Right)
         return layout;
     }
 
-    /// <summary>Digs all its mud.</summary>
+    /// <summary>Digs all the mud of the lane.</summary>
     public void DigBogs(Ground ground)
     {
         foreach (var bog in Way.Bogs)
@@ -91,13 +91,13 @@ public sealed record Lane(Way Way, float Right)
         }
     }
 
-    // Metres to the right of its middle by which good drivers go round the holes.
+    // Metres to the right of the lane's middle at which good drivers pass a place, going round the holes.
     private float Aside(float along) => Way.Bogs.Where(bog => bog.Side != 0).Sum(hole =>
         -SideOf(hole) * Clearance * Lie.Between(hole.From - hole.Swerve, hole.From, along) * Lie.Between(hole.To + hole.Swerve, hole.To, along));
 
     private int SideOf(Way.Bog hole) => hole.IsBetweenLanes && Right > 0f ? -hole.Side : hole.Side;
 
-    // In kilometres an hour. So soft a curve is sharpest at its ends.
+    // The speed for going round a hole, in kilometres an hour. So soft a curve is sharpest at its ends.
     private static float SwerveSpeed(Way.Bog hole) => 3.6f * MathF.Sqrt(Way.Cornering * hole.Swerve * hole.Swerve / (6f * Clearance));
 
     private IEnumerable<float> Nodes() => Way.Legs

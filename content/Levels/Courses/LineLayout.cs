@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>A racing line in the making, drawn from above. What is said after a place is said of that place.</summary>
+/// <summary>A racing line in the making, drawn from above. Every other call applies to the place that <see cref="To"/> added last.</summary>
 public sealed class LineLayout(LineKind kind)
 {
     public const float TopSpeed = 170f; // kilometres an hour
@@ -15,9 +15,9 @@ public sealed class LineLayout(LineKind kind)
 
     private readonly List<TrackNode> nodes = [];
 
-    /// <summary>Leads on to a place.</summary>
-    /// <param name="speed">At which a good driver comes by, in kilometres an hour.</param>
-    /// <param name="halfWidth">Of the track there.</param>
+    /// <summary>Leads the line on to a place.</summary>
+    /// <param name="speed">The speed of a good driver there, in kilometres an hour.</param>
+    /// <param name="halfWidth">Half the width of the track there, in metres.</param>
     /// <param name="right">Metres by which the line lies to the right of the track's middle.</param>
     public LineLayout To(float x, float z, float speed, float halfWidth = 5f, float right = 0f)
     {
@@ -30,14 +30,14 @@ public sealed class LineLayout(LineKind kind)
         return this;
     }
 
-    /// <summary>The foot of a ramp: from here to the landing no truck is put back, and no pole is set.</summary>
+    /// <summary>Marks the foot of a ramp: from here to the landing no truck is put back, and no pole is set.</summary>
     public LineLayout TakeOff() => Mark(node => node.isJumpStart = true);
 
     public LineLayout Land() => Mark(node => node.isJumpEnd = true);
     public LineLayout Split() => Mark(node => (node.isSplit, node.checkpointWidth) = (true, GateDepth));
     public LineLayout Finish() => Mark(node => (node.isFinishLine, node.checkpointWidth) = (true, GateDepth));
 
-    /// <summary>Lays it down as a soft curve. Nothing may change the ground afterwards.</summary>
+    /// <summary>Lays the line on the ground as a soft curve. Nothing may change the ground afterwards.</summary>
     public LevelPlan.Line LayOn(Ground ground)
     {
         foreach (var node in nodes) node.position = ground.OnGround(node.position.X, node.position.Z);

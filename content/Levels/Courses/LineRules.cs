@@ -8,18 +8,18 @@ using Path = JUXFramework.Paths.Path;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What events take for granted of a racing line. A level whose line breaks a rule is not made.</summary>
+/// <summary>The rules that events take for granted about a racing line. A level whose line breaks one is not made.</summary>
 public static class LineRules
 {
     private const float WidestSpacing = 5f; // metres; the referee looks for a truck only a few samples ahead
-    private const int DragSplits = 3; // so many times are made up for the rivals
+    private const int DragSplits = 3; // as many as there are times made up for the rivals
     private const float HalfTruck = 2f, EvenOver = 1.5f; // metres
 
     /// <summary>All that is wrong with a line, in words.</summary>
-    /// <param name="blocks">What stands in the level.</param>
+    /// <param name="blocks">The things that stand in the level.</param>
     public static IEnumerable<string> Faults(LevelPlan.Line line, Ground ground, IEnumerable<LevelPlan.Block> blocks)
     {
-        if (line.Nodes.Length < 2) return ["it needs two nodes at least"];
+        if (line.Nodes.Length < 2) return ["it needs at least two nodes"];
         return GateFaults(line).Concat(JumpFaults(line.Nodes)).Concat(WayFaults(line, ground, blocks));
     }
 
@@ -27,7 +27,7 @@ public static class LineRules
     {
         TrackNode[] timed = [.. line.Nodes.Where(node => node.isSplit || node.isFinishLine)];
         foreach (var node in timed.Where(node => node.checkpointWidth <= 0f))
-            yield return $"the gate at {Place(node)} has no depth, so that a fast truck passes it unseen";
+            yield return $"the gate at {Place(node)} has no depth, so a fast truck could pass it undetected";
         if (line.Kind != LineKind.Freestyle && !timed.Any(node => node.isFinishLine)) yield return "it has no finish";
         if (line.Kind == LineKind.Drag && timed.Length != DragSplits) yield return $"it has {timed.Length} splits with the finish, not {DragSplits}";
     }
@@ -37,7 +37,7 @@ public static class LineRules
         bool inJump = false;
         for (int i = 0; i < nodes.Length; i++)
         {
-            if (nodes[i].isJumpEnd && !inJump) yield return $"a jump ends at {Place(nodes[i])} that has not begun";
+            if (nodes[i].isJumpEnd && !inJump) yield return $"a jump ends at {Place(nodes[i])} without having begun";
             inJump = (inJump || nodes[i].isJumpStart) && !nodes[i].isJumpEnd;
             if (inJump && (i == 0 || i >= nodes.Length - 2))
                 yield return $"the jump at {Place(nodes[i])} lies on its first or last stretch, where trucks are always put back";

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What any venue may build into a course. Heights and lengths are in metres.</summary>
+/// <summary>The obstacles that any venue may build into a course. Heights and lengths are in metres.</summary>
 public static class Obstacles
 {
     private const float WaterLevel = -0.22f;
@@ -15,7 +15,7 @@ public static class Obstacles
     private static readonly Color[] scrapPaints =
         [Color.Hex(0x7E9A8C), Color.Hex(0xB5A169), Color.Hex(0x8C3B2A), Color.Hex(0xC9C2B0), Color.Hex(0x4C6A86)];
 
-    /// <summary>A jump that forgives: whoever falls short lands on its top. It is 14 m long for each metre of height, and 6 more.</summary>
+    /// <summary>A forgiving jump: a truck that falls short lands on its top. It is 14 m long for each metre of height, plus 6 m.</summary>
     public static Obstacle Table(float height)
     {
         float up = 4.5f * height + 2f, top = up + 2.5f * height + 4f, end = top + 7f * height;
@@ -25,8 +25,10 @@ public static class Obstacles
         return Heap(profile, end, 46f + 9f * height) with { Dress = (site, start, halfWidth) => site.Flags(start.At(up), halfWidth) };
     }
 
-    /// <summary>A lip, a gap and a wide landing, whose face can be climbed. It is 10.4 m long for each metre of height, and the gap and 6 more.</summary>
-    /// <param name="fill">Puts something into the gap, whose middle it is given.</param>
+    /// <summary>
+    /// A lip, a gap and a wide landing, whose face can be climbed. It is 10.4 m long for each metre of height, plus the gap and 6 m.
+    /// </summary>
+    /// <param name="fill">Puts something into the gap. The pose that it gets is the gap's middle.</param>
     public static Obstacle Gap(float height, float gap, Obstacle.Work<Site>? fill = null)
     {
         float lip = RunUp * height, crest = lip + gap, landing = height * 0.7f, down = landing * 8f + 6f;
@@ -61,18 +63,18 @@ public static class Obstacles
             above: 0.12f, (column, row) => (column + row) % 4 < 2 ? site.Venue.Badge.Accent : Color.Hex(0x2A2724));
     }
 
-    /// <summary>So steep at its top that a truck goes over backwards.</summary>
+    /// <summary>A ramp so steep at its top that a truck goes over backwards.</summary>
     public static Obstacle Backflip() =>
         Heap(new Profile((0f, 0f), (3.5f, 0.45f), (6.2f, 1.7f), (7.9f, 3.5f), (8.6f, 5f)).WithLip(0.7f), 16f, 40f) with
         {
             Dress = (site, start, halfWidth) => site.Flags(start.At(8.8f), halfWidth - 0.8f),
         };
 
-    /// <summary>Up and down again, as steep from one side as from the other. It is 10 m long for each metre of height.</summary>
+    /// <summary>A hill that is equally steep on both sides. It is 10 m long for each metre of height.</summary>
     public static Obstacle Hill(float height) =>
         Heap(new Profile((0f, 0f), (height * 4.4f, height), (height * 5.6f, height), (height * 10f, 0f)), height * 10f, 44f);
 
-    /// <summary>Stairs for giants, 8 m to a step, and a slope down behind them that takes 6 m for each.</summary>
+    /// <summary>Stairs for giants, 8 m to a step, and a slope down behind them that is 6 m long for each step.</summary>
     public static Obstacle Steps(int count, float rise)
     {
         var stairs = Enumerable.Range(0, count).SelectMany(i => ((float, float)[])[(i * 8f, i * rise), (i * 8f + rise * 2.6f, (i + 1) * rise)]);
@@ -108,7 +110,7 @@ public static class Obstacles
         },
     };
 
-    /// <summary>Scrap cars side by side, with earth up to their doors. It is 2 m long for each, and 18 more.</summary>
+    /// <summary>Scrap cars side by side, with earth up to their doors. It is 2 m long for each car, plus 18 m.</summary>
     public static Obstacle Cars(int count)
     {
         const float Ramp = 9f, Apart = 2f, Roof = 0.9f, Bonnet = 0.9f, Climb = 1.2f;
@@ -131,7 +133,7 @@ public static class Obstacles
                 Pose middle = start.At(length / 2f);
                 float top = columns * 4.7f - 2f * Bonnet;
                 site.Deck(middle, new Vector3(top, Roof, count * Apart));
-                // Tyres climb the ends of the cars as they would crush them.
+                // Tyres climb the ends of the cars as if they crushed them.
                 foreach (int side in (int[])[-1, 1])
                     site.Slope(middle.At(0f, side * (top / 2f + Climb)).Turn(-90f * side), Climb, count * Apart, 0f, Roof);
                 site.Ground.Shade(middle.Place, new Vector2(columns * 4.7f, count * Apart), middle.Heading);
@@ -154,7 +156,7 @@ public static class Obstacles
         Dress = (site, centre, _) => site.Pond(centre.Place, WaterLevel, new Vector2(acrossX, acrossZ)),
     };
 
-    /// <summary>Swept ground round the place where it is put, with the rings of those who have spun there before.</summary>
+    /// <summary>Swept ground round the place where it is put, with the rings of trucks that have spun there before.</summary>
     public static Obstacle Donuts() => new(0f, 30f)
     {
         Dig = (ground, centre, _) =>
@@ -201,7 +203,7 @@ public static class Obstacles
     private static Profile TakeOff(float height) =>
         new Profile((0f, 0f), (RunUp * height * 0.42f, height * 0.14f), (RunUp * height * 0.76f, height * 0.5f), (RunUp * height, height)).WithLip();
 
-    // Springs swallow a part of every lip.
+    // The factor 1.12 makes up for the springs, which swallow a part of every lip.
     private static float SpeedToFly(float distance, float drop) =>
         3.6f * 1.12f * MathF.Sqrt(FlightGravity * distance * distance * (1f + LipSlope * LipSlope) / (2f * (distance * LipSlope + drop)));
 

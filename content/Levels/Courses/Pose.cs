@@ -7,10 +7,10 @@ public readonly record struct Pose(Vector2 Place, float Heading)
 {
     public Pose(float x, float z, float heading) : this(new Vector2(x, z), heading) { }
 
-    /// <summary>The same on the other side of the arena's middle line.</summary>
+    /// <summary>The pose mirrored at the arena's middle line.</summary>
     public Pose Mirrored => new(-Place.X, Place.Y, -Heading);
 
-    /// <summary>So many metres ahead and to the right.</summary>
+    /// <summary>Returns the pose so many metres ahead and to the right.</summary>
     public Pose At(float ahead, float right = 0f) =>
         this with { Place = Place + GroundPath.Direction(Heading) * ahead + GroundPath.Direction(Heading + 90f) * right };
 
@@ -18,6 +18,6 @@ public readonly record struct Pose(Vector2 Place, float Heading)
 
     public GroundPath Ahead(float length) => GroundPath.Straight(Place, Heading, length);
 
-    // The one that a record is given would print its mirror image, and the mirror image of that.
+    // The generated ToString of a record would print the mirrored pose, the mirrored pose of that, and so on for ever.
     public override string ToString() => $"{Place} heading {Heading}";
 }

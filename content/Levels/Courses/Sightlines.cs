@@ -60,10 +60,10 @@ internal sealed class Sightlines
         }
     }
 
-    // Row by row, so densely that no cell is left out.
+    // Fills the cells of a triangle row by row, so densely that none is left out.
     private void Fill(Vector3 a, Vector3 b, Vector3 c)
     {
-        const float Dense = 0.7f; // of a cell
+        const float Dense = 0.7f; // cells from one sample to the next
         Vector3 ab = b - a, ac = c - a;
         int across = (int)(MathF.Max(ac.Length(), Vector3.Distance(b, c)) / Dense) + 1;
         for (int i = 0; i <= across; i++)

@@ -8,8 +8,9 @@ using JUXFramework;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Takes the television cameras of a dressed course to where they see. The one nearest to a truck films it, whatever stands in between. So
-/// each goes up, or a few steps aside, until it sees the trucks that are its own. Low places are the best: from there a truck looks big.
+/// Moves the television cameras of a dressed course to where they have a clear view. The one nearest to a truck films it, whatever stands
+/// in between. So each goes up, or a few steps aside, until it sees the trucks that it is nearest to. Low places are the best: from there
+/// a truck looks big.
 /// </summary>
 /// <param name="isFree">Whether a camera may stand at a place.</param>
 internal sealed class TelevisionCrew(Ground ground, Sightlines sight, TelevisionCrew.Subject[] trucks, Func<Vector2, bool> isFree)
@@ -17,7 +18,7 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     private const float Lowest = 2.4f, Highest = 11f, Step = 1.2f; // metres above the ground
     private const float Reach = 60f; // metres within which a camera may be the nearest
     private const float HalfTruck = 1.6f; // metres
-    private const float PriceOfMetre = 0.1f; // that a camera moves, in trucks
+    private const float PriceOfMetre = 0.1f; // what it costs to move a camera by a metre, in trucks
     private const int Rounds = 2; // since one that moves leaves trucks to its neighbours
 
     private static readonly float[] stepsAside = [5f, 10f]; // metres
@@ -69,7 +70,7 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
 
     private float Gain(Vector3 eye, Choice choice)
     {
-        const float Overlap = 12f, Later = 0.3f; // metres for which it films on before the next cut, and what they count
+        const float Overlap = 12f, Later = 0.3f; // metres for which a camera films on before the next cut, and how much they count
         float distance = Distance(eye, choice.Truck.Foot);
         if (distance > choice.Distance + Overlap) return 0f;
         float worth = Worth(eye, choice.Truck.Foot);
@@ -90,7 +91,7 @@ internal sealed class TelevisionCrew(Ground ground, Sightlines sight, Television
     }
 
     /// <summary>A truck that may come by.</summary>
-    /// <param name="Foot">On the ground below its middle.</param>
+    /// <param name="Foot">The point on the ground below its middle.</param>
     /// <param name="Weight">How much it matters.</param>
     public readonly record struct Subject(Vector3 Foot, float Weight);
 

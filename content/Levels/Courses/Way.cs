@@ -8,7 +8,7 @@ namespace FOZ.Content.Levels;
 /// <summary>A way over level ground, told as one drives it: so far straight on, round a bend, over a jump, into the mud.</summary>
 public sealed class Way(float x, float z, float heading)
 {
-    /// <summary>Metres a second squared that a truck holds in a flat bend.</summary>
+    /// <summary>The sideways acceleration that a truck holds in a flat bend, in metres a second squared.</summary>
     public const float Cornering = 6.3f;
 
     private readonly List<Leg> legs = [];
@@ -28,7 +28,7 @@ public sealed class Way(float x, float z, float heading)
 
     public Way On(float metres) => Add(new Leg(End, Length, metres));
 
-    /// <summary>Straight on until it has come to this x.</summary>
+    /// <summary>Goes straight on until it reaches this x.</summary>
     public Way ToX(float x) => On((x - End.Place.X) / GroundPath.Direction(End.Heading).X);
 
     public Way ToZ(float z) => On((z - End.Place.Y) / GroundPath.Direction(End.Heading).Y);
@@ -41,8 +41,8 @@ public sealed class Way(float x, float z, float heading)
 
     public Way Over(Obstacle obstacle) => Add(new Leg(End, Length, obstacle.Length) { Obstacle = obstacle });
 
-    /// <summary>Turns the last leg into mud. Mud that follows on mud is one pit.</summary>
-    /// <param name="depth">From 0.5 for what only splashes to 1 for what holds on.</param>
+    /// <summary>Turns the last leg into mud. Mud that directly follows mud forms one pit with it.</summary>
+    /// <param name="depth">From 0.5 for mud that only splashes to 1 for mud that holds a truck.</param>
     public Way InMud(float depth)
     {
         if (bogs.Count > 0 && bogs[^1].To == legs[^1].From) bogs[^1] = bogs[^1] with { To = Length };
@@ -50,13 +50,17 @@ public sealed class Way(float x, float z, float heading)
         return this;
     }
 
-    /// <summary>Makes a mud hole on the left of each lane along the last leg. Who steers gets round it, and who only holds the throttle is held.</summary>
-    /// <param name="swerve">Metres in which good drivers leave the middle of the lane before it, and come back behind it. The less, the slower.</param>
+    /// <summary>
+    /// Makes a mud hole on the left of each lane along the last leg. Drivers who steer get round it; those who only hold the throttle get held up.
+    /// </summary>
+    /// <param name="swerve">
+    /// Metres before the hole in which good drivers leave the middle of the lane, and behind it in which they return. The fewer, the slower they go.
+    /// </param>
     public Way PastMudOnLeft(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = -1, Swerve = swerve });
 
     public Way PastMudOnRight(float depth, float swerve) => PastMud(new(legs[^1].From, Length, depth) { Side = 1, Swerve = swerve });
 
-    /// <summary>The same on the inner side of each of two lanes, so that both go round it towards their own wall.</summary>
+    /// <summary>Makes a mud hole on the inner side of each of two lanes, so that both go round it towards their own wall.</summary>
     public Way PastMudBetweenLanes(float depth, float swerve) =>
         PastMud(new(legs[^1].From, Length, depth) { Side = 1, IsBetweenLanes = true, Swerve = swerve });
 
@@ -79,10 +83,10 @@ public sealed class Way(float x, float z, float heading)
 
     public Pose At(float along) => LegAt(along).At(along);
 
-    /// <summary>A part of it, or of a line beside it.</summary>
+    /// <summary>Returns a part of the way, or of a line beside it.</summary>
     public GroundPath Path(float from, float to, float right = 0f) => new(Marks(from, to, 2.5f).Select(along => At(along).At(0f, right).Place));
 
-    /// <summary>Distances from one to the other, both included, no further apart than the step.</summary>
+    /// <summary>Returns distances from one to the other, both included, no further apart than the step.</summary>
     public static IEnumerable<float> Marks(float from, float to, float step)
     {
         int count = Math.Max(1, (int)MathF.Ceiling((to - from) / step));
@@ -98,7 +102,7 @@ public sealed class Way(float x, float z, float heading)
     private Way Add(Leg leg)
     {
         if (leg.Length <= 0f)
-            throw new ArgumentException(FormattableString.Invariant($"The way is {-leg.Length:0.#} m too far at {leg.Start.Place}."), nameof(leg));
+            throw new ArgumentException(FormattableString.Invariant($"The way overshoots by {-leg.Length:0.#} m at {leg.Start.Place}."), nameof(leg));
         legs.Add(leg);
         return this;
     }
@@ -107,13 +111,13 @@ public sealed class Way(float x, float z, float heading)
     /// <param name="From">Metres from the start of the way.</param>
     public sealed record Bog(float From, float To, float Depth)
     {
-        /// <summary>-1 on the left of each lane, 1 on the right, and 0 where it takes all of it.</summary>
+        /// <summary>-1 for mud on the left of each lane, 1 on the right, and 0 across the whole lane.</summary>
         public int Side { get; init; }
 
-        /// <summary>The side is that of the left lane, and the right one has it on the other.</summary>
+        /// <summary>Whether <see cref="Side"/> applies to the left lane only: the right one then has the mud on its other side.</summary>
         public bool IsBetweenLanes { get; init; }
 
-        /// <summary>Metres in which drivers swerve round one on a side.</summary>
+        /// <summary>Metres before and behind mud on one side in which drivers swerve round it.</summary>
         public float Swerve { get; init; }
     }
 
@@ -137,8 +141,8 @@ public sealed class Way(float x, float z, float heading)
             return Start.At(0f, inwards).Turn(turned).At(0f, -inwards);
         }
 
-        /// <summary>The most that a good driver does here, in kilometres an hour.</summary>
-        /// <param name="right">Metres beside the way.</param>
+        /// <summary>The highest speed of a good driver here, in kilometres an hour.</summary>
+        /// <param name="right">Metres to the right of the way.</param>
         public float Speed(float right) => Obstacle?.Speed
             ?? (Turn == 0f ? float.PositiveInfinity : 3.6f * MathF.Sqrt((Cornering + Bank * 0.5f) * (Radius - right * MathF.Sign(Turn))));
     }

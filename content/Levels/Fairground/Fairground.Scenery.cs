@@ -10,7 +10,7 @@ public sealed partial class Fairground
 {
     private const float MastHeight = 25f, PoolRadius = 20f, BulbRadius = 0.13f; // metres
 
-    // Of one piece of the wall, along z.
+    // The bulbs of one piece of the wall, along z.
     private static readonly Vector3[] swagBulbs = [new(0.1f, 5.6f, -2.25f), new(0.1f, 5f, -0.75f), new(0.1f, 5f, 0.75f), new(0.1f, 5.6f, 2.25f)];
 
     private static readonly (float X, float Z)[] masts =
@@ -31,7 +31,7 @@ public sealed partial class Fairground
         return wall.WithDetail(new Prop().Add(SwagCord(), LevelMaterials.Paint));
     }
 
-    // A truck at the wall takes the camera to within arm's length, so it is round towards the arena and brightest in its middle.
+    // A truck at the wall brings the camera to within arm's length, so the bulb is round towards the arena and brightest in its middle.
     private static void AddSwagBulb(Prop wall, Vector3 middle, Color glass)
     {
         var bulb = Lathe(8, (0f, -0.9f * BulbRadius), (BulbRadius, 0f), (0.7f * BulbRadius, 0.7f * BulbRadius), (0f, BulbRadius));
@@ -100,7 +100,7 @@ public sealed partial class Fairground
         site.Woods(trees, 15f, (place, outside) => outside is > 70f and < 170f ? 0.35f + Lie.Noise(place, 70f) : 0f);
     }
 
-    // Its cars go there and back.
+    // A coaster whose cars go there and back.
     private static void Coaster(Site site, float length, Pose middle)
     {
         site.Add(Rides.Coaster(length), middle);
@@ -110,7 +110,7 @@ public sealed partial class Fairground
         for (int i = 0; i < 5; i++) site.AddTravelling(Rides.CoasterCar(Rides.Bulbs[i % 2 + 1]), thereAndBack, metresPerSecond: 19f, along: i * 3.8f);
     }
 
-    // Just within the reach of a camera in the arena.
+    // The stars are just within the view distance of a camera in the arena.
     private static Prop Stars(SeededRandom random) => new Prop().Add(Coat.Lamp(0x98A0C0), Times(260, _ =>
     {
         Vector3 place = Rotations.Euler(-random.Next(9f, 50f), random.Next(0f, 360f), 0f).Rotate(Vector3.UnitZ * 800f);

@@ -11,7 +11,7 @@ namespace FOZ.Content.Levels;
 /// <summary>The county fair at night, under floodlights and a thousand bulbs.</summary>
 public sealed partial class Fairground() : Venue("Fairground", 5)
 {
-    // The sun of this place is the bank of floodlights behind the start; what one sees of it in the sky passes for the moon.
+    // The sun stands for the bank of floodlights behind the start; its disc in the sky passes for the moon.
     public override Mood Mood { get; } = new(SkyHigh: Color.Hex(0x0A1030), SkyLow: Color.Hex(0x3C2458), Bounce: Color.Hex(0x4C3C40))
     {
         Sun = (Color.Hex(0xFFE6C8), 1.3f), SunAt = (40f, 28f), Clouds = (Color.Hex(0x2C2850), 0.3f), Haze = (Color.Hex(0x1E1840), 0.0034f),
@@ -55,7 +55,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         return Vector3.Min(light, new Vector3(2.2f));
     }
 
-    // What a mast lights: the strip beside it, or a place in the arena.
+    // The middle of the pool of light under a mast, on the strip beside it or in the arena.
     private static Vector2 PoolOf(float x, float z) => z < -110f ? new Vector2(0f, z) : new Vector2(x, z) * 0.56f;
 
     // The steam organ.
@@ -72,7 +72,7 @@ public sealed partial class Fairground() : Venue("Fairground", 5)
         return tune.Reverb(1.3f, 0.3f);
     }
 
-    // Through the ring of fire, and round the wall of death.
+    // Leads through the ring of fire, and round the wall of death.
     protected override Course Freestyle() => Course.Along(new Way(-8f, -70f, 0f)
             .On(38f).Over(Gap(4.6f, 13f, RingOfFire)).ToZ(48f).Right(225f, 21f, bank: 5.5f).On(10f).Left(45f, 20f).On(6f).Over(Cars(5)).ToZ(-44f)
             .Left(180f, 21f, bank: 4f).On(14f).Over(Table(2.4f)).On(12f).On(20f).InMud(0.75f).On(4f).Finish(12f))

@@ -8,7 +8,7 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What a fair brings on its lorries. At night most of it is known by its bulbs.</summary>
+/// <summary>The rides and booths of the fair. At night most of them are recognised by their bulbs.</summary>
 internal static class Rides
 {
     public const float WheelHub = 36f;
@@ -23,7 +23,7 @@ internal static class Rides
     public static Prop WheelStand() => new Prop()
         .Add(steel, Times(4, i => Beam(new(i % 2 * 34f - 17f, -1f, i / 2 * 12f - 6f), new(0f, WheelHub, i / 2 * 5f - 2.5f), 1.1f)));
 
-    /// <summary>Sixty metres across; it turns about z.</summary>
+    /// <summary>A big wheel, sixty metres across, which turns about z.</summary>
     public static Prop BigWheel()
     {
         const int Spokes = 20;
@@ -39,7 +39,7 @@ internal static class Rides
         return wheel;
     }
 
-    /// <summary>46 m across, lit from within.</summary>
+    /// <summary>A circus tent, 46 m across and lit from within.</summary>
     public static Prop BigTop(uint paint)
     {
         const int Gores = 20;
@@ -79,7 +79,7 @@ internal static class Rides
     public static Vector3[] CoasterRail(float length) => [.. Way.Marks(0f, length, 3.5f).Select(z =>
         new Vector3(0f, 5f + (30f - z * 16f / length) * MathF.Pow(MathF.Sin(z * 9.42f / length), 2f), z - length / 2f))];
 
-    /// <summary>One car of many. It looks the same from both ends.</summary>
+    /// <summary>One car of the coaster. It looks the same from both ends.</summary>
     public static Prop CoasterCar(uint paint) => new Prop()
         .Add(Coat.Lamp(paint).Times(0.5f), Side([(-1.5f, 0.3f), (1.5f, 0.3f), (1.7f, 1f), (1.2f, 1.7f), (-1.2f, 1.7f), (-1.7f, 1f)], 2f))
         .Add(amber, Bulb(new(0f, 2f, 0f), 0.35f));
@@ -89,7 +89,7 @@ internal static class Rides
         .Add(amber, Times(12, i => Rod(new(7f, 0f, -1f), new(12.5f, 0f, -7f), 0.07f, 3).Join(Ball(0.4f, 8).Move(12.5f, 0f, -7f)).Turn(0f, 0f, i * 30f))
             .Append(Hoop(7.1f, 0.25f, 12, 3)));
 
-    /// <summary>It faces -x.</summary>
+    /// <summary>A booth that faces -x.</summary>
     public static Prop Booth(uint paint) => new Prop()
         .Add(Coat.Boarded(paint), Block(0f, -0.3f, 0f, 3f, 1.5f, 4.6f), Lathe(4, (0f, 3f), (3.4f, 3f), (0f, 5f)).Turn(0f, 45f, 0f).Scale(0.8f, 1f, 1.15f))
         .Add(amber.Times(0.55f), Block(0f, 1.2f, 0f, 2.6f, 1.8f, 4.2f))
@@ -99,7 +99,7 @@ internal static class Rides
     public static Prop LampPost() => new Prop().Add(steel, Drum(0.18f, 8f, 5), Box(0f, 7f, 0f, 2.6f, 0.12f, 0.12f))
         .Add(Coat.Lamp(0xFFD898), Times(3, i => Ball(0.45f).Move(i * 1.3f - 1.3f, i == 1 ? 8.3f : 7.4f, 0f)));
 
-    /// <summary>Where the strong ring the bell.</summary>
+    /// <summary>A high striker: the tower with a bell at its top.</summary>
     public static Prop Striker() => new Prop().Add(Coat.Boarded(0xC82838), Block(0f, -0.3f, 0f, 2.4f, 0.9f, 2.4f), Block(0f, 0f, 0f, 0.5f, 10f, 1f))
         .Add(blue, Times(8, i => Box(0f, 1.6f + i * 1.1f, 0f, 0.7f, 0.3f, 0.5f))).Add(amber, Ball(0.8f, 8).Move(0f, 10.6f, 0f));
 
@@ -110,7 +110,7 @@ internal static class Rides
     public static Prop RingStand(float radius, float middle) => new Prop().Add(Coat.Painted(0x3A3034), Hoop(radius, 0.3f, 28).Move(0f, middle, 0f))
         .Add(steel, Sheds.Legs(middle, 1f, 1f).Move(radius + 1.4f, 0f, 0f).BothSides());
 
-    /// <summary>Tongues of fire round z. Two such, turning against each other, flicker.</summary>
+    /// <summary>A ring of flames round z. Two of them, turning against each other, flicker.</summary>
     public static Prop Flames(float radius, int seed)
     {
         var random = new SeededRandom(seed);

@@ -12,8 +12,8 @@ internal static class FineRelief
 {
     private const float Track = 0.07f, Dirt = 0.15f, Turf = 0.08f, Berm = 0.22f; // metres
 
-    /// <summary>Metres over the ground that trucks feel; below 0 where wheels have pressed it.</summary>
-    /// <param name="softness">Of the soil.</param>
+    /// <summary>Returns the height in metres over the ground that trucks feel; below 0 where wheels have pressed it down.</summary>
+    /// <param name="softness">The soil's <see cref="Soil.Softness"/>.</param>
     public static float At(Vector2 place, in GroundSpot spot, float softness)
     {
         if (spot.IsCovered || spot.Patch > 0) return 0f;

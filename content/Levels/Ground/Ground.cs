@@ -13,7 +13,7 @@ namespace FOZ.Content.Levels;
 public sealed class Ground
 {
     private const float BelowMud = 1.2f; // metres
-    private const int BrushBlock = 16; // cells that look at the same pieces of a path
+    private const int BrushBlock = 16; // cells along the side of a block, all of which look at the same pieces of a path
 
     private readonly GroundSpot[] spots;
     private byte patches;
@@ -35,7 +35,7 @@ public sealed class Ground
     public Rect Area { get; }
     public float Spacing { get; }
 
-    // Of cells; there is one more of points.
+    // The numbers of cells; there is one more point each way.
     public int Columns { get; }
     public int Rows { get; }
 
@@ -76,7 +76,7 @@ public sealed class Ground
         return this;
     }
 
-    /// <summary>Between the points, as a wheel feels it. Beyond the border the ground goes on as it ends.</summary>
+    /// <summary>Returns the ground between the points, as a wheel feels it. Beyond the border it goes on as it ends.</summary>
     public GroundSpot At(Vector2 place)
     {
         Vector2 cell = Vector2.Clamp((place - Area.Min) / Spacing, Vector2.Zero, new Vector2(Columns, Rows));
@@ -107,7 +107,7 @@ public sealed class Ground
             (this[column, low].Height - this[column, high].Height) / ((high - low) * Spacing)));
     }
 
-    /// <summary>As something lies there that reaches so far to all sides.</summary>
+    /// <summary>Returns the ground's normal for something that lies there and reaches so far to all sides.</summary>
     public Vector3 NormalOver(Vector2 place, float reach)
     {
         Vector3 Across(float x, float z) => OnGround(place.X + x, place.Y + z) - OnGround(place.X - x, place.Y - z);
@@ -130,7 +130,7 @@ public sealed class Ground
         return this;
     }
 
-    /// <summary>Adds what is seen but not felt; what is solid must have been taken from it before.</summary>
+    /// <summary>Adds the relief that is seen but not felt. Call <see cref="Heights"/> first, or the solid ground would include it.</summary>
     public void Roughen(float softness)
     {
         for (int row = 0; row <= Rows; row++)
@@ -138,7 +138,7 @@ public sealed class Ground
                 if (!IsSeam(column, row)) this[column, row].Height += FineRelief.At(PlaceOf(column, row), this[column, row], softness);
     }
 
-    /// <summary>A number that no patch has yet.</summary>
+    /// <summary>Returns a number that no patch has yet.</summary>
     public byte NewPatch() => checked(++patches);
 
     /// <summary>Whether the cells round a point belong to different patches.</summary>
@@ -148,7 +148,7 @@ public sealed class Ground
         return this[left, row].Patch != patch || this[column, low].Patch != patch || this[left, low].Patch != patch;
     }
 
-    /// <summary>Of the firm ground: under patches of mud it lies so deep that no wheel digs down to it.</summary>
+    /// <summary>The heights of the firm ground: under patches of mud it lies so deep that no wheel digs down to it.</summary>
     public HeightMap Heights()
     {
         var heights = new float[spots.Length];
@@ -157,7 +157,9 @@ public sealed class Ground
         return new HeightMap(Columns + 1, Rows + 1, Spacing, new Vector3(Area.X, 0f, Area.Y), heights);
     }
 
-    /// <summary>Fewer points, to a byte each: enough for what is drawn on the ground. It is square, whatever the ground is.</summary>
+    /// <summary>
+    /// The heights of fewer points, in a byte each: enough for what is drawn on the ground. The map is square, whatever the ground's shape.
+    /// </summary>
     public HeightMapData RoughHeights()
     {
         float low = spots.Min(spot => spot.Height), high = spots.Max(spot => spot.Height), size = MathF.Max(Area.Width, Area.Height);

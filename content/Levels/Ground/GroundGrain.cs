@@ -7,7 +7,7 @@ using FOZ.Content.Pictures;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>How ground looks from close by that is no earth: one tile of each kind, some two and a half metres across.</summary>
+/// <summary>The close-up look of ground that isn't earth: one tile of each kind, some two and a half metres across.</summary>
 internal static class GroundGrain
 {
     private static readonly Dictionary<string, Func<float, float, float>> heights = new() { ["Chalk"] = Chalk, ["Salt"] = Salt, ["Concrete"] = Concrete };
@@ -51,7 +51,7 @@ internal static class GroundGrain
         return 0.42f + number * 0.03f + rim + Noise(x, y, 90, 7) * 0.018f + MathF.Max(0f, Noise(x, y, 34, 8) - 0.25f) * 0.08f;
     }
 
-    // Brushed while it was wet, with sand in it, pits, and a crack that has been on its way for years.
+    // Concrete that was brushed while wet, with sand, pits and an old crack.
     private static float Concrete(float x, float y)
     {
         float height = 0.5f + TileNoise.Sample(x * 6f, y * 110f, 6, 110, 9) * 0.012f + Noise(x, y, 120, 10) * 0.012f + Noise(x, y, 4, 11) * 0.03f;

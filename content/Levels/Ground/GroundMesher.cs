@@ -8,15 +8,17 @@ using JUXFramework;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Turns ground into meshes with small triangles where it is rough and large ones where it is even, without gaps between them.
-/// Each triangle with a right angle is halved until it fits.
+/// Turns ground into meshes with small triangles where it is rough and large ones where it is even, without gaps between them. It
+/// starts with large right-angled triangles, and halves each until it fits.
 /// </summary>
 public static class GroundMesher
 {
     // A change of material counts like a step of this share of a cell, so that edges of mud stay where they were painted.
     private const float MaterialHeight = 0.3f;
 
-    /// <param name="tileCells">Along the side of a tile, a power of two. Each becomes a mesh of its own, which is left out while nobody sees it.</param>
+    /// <param name="tileCells">
+    /// Cells along the side of a tile, a power of two. Each tile becomes a mesh of its own, which isn't drawn while out of view.
+    /// </param>
     /// <param name="tolerances">How far a mesh may leave the ground, in metres: each gives one form of every tile.</param>
     /// <param name="skirt">Metres that each mesh hangs down at its border, to close the gap towards a neighbour in another form.</param>
     /// <param name="leniency">Multiplies the tolerances, place by place.</param>
@@ -31,7 +33,7 @@ public static class GroundMesher
         return forms[0].Keys.Select(key => (key.Patch, Array.ConvertAll(forms, form => MakeMesh(ground, form[key], skirt))));
     }
 
-    /// <summary>An even grid, as physics wants its ground.</summary>
+    /// <summary>Builds the solid ground: an even grid, as physics needs it.</summary>
     public static Mesh Solid(HeightMap heights)
     {
         int columns = heights.Columns, rows = heights.Rows, next = 0;
@@ -117,7 +119,7 @@ public static class GroundMesher
         }
     }
 
-    /// <summary>For each point the height that is lost when no triangle has a corner there, or at any point that needs this one.</summary>
+    /// <summary>Returns for each point the height that is lost when no triangle has a corner there, or at any point that needs this one.</summary>
     private static float[] Errors(Ground ground, int tileCells, Func<Vector2, float>? leniency)
     {
         int columns = ground.Columns, rows = ground.Rows, stride = columns + 1;
@@ -205,7 +207,7 @@ public static class GroundMesher
         mesh.Triangles = [.. triangles, .. hanging];
     }
 
-    // As the ground's shader reads it; hollows get less of the sky.
+    // The colour of a vertex as the ground's shader reads it; hollows get less of the sky.
     private static Color32 ColorOf(Ground ground, int x, int y)
     {
         GroundSpot spot = ground[x, y];

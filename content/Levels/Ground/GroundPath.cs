@@ -27,7 +27,7 @@ public sealed class GroundPath
     public static GroundPath Arc(Vector2 centre, float radius, float fromDegrees, float toDegrees) =>
         new(Enumerable.Range(0, 25).Select(i => centre + Direction(Numbers.LerpFree(fromDegrees, toDegrees, i / 24f)) * radius));
 
-    /// <summary>0 looks along z, 90 along x.</summary>
+    /// <summary>Returns the direction of a heading: 0 looks along z, 90 along x.</summary>
     public static Vector2 Direction(float headingDegrees)
     {
         var (sin, cos) = MathF.SinCos(headingDegrees * Numbers.DegreesToRadians);
@@ -38,8 +38,8 @@ public sealed class GroundPath
     public int[] PiecesNear(Vector2 place, float distance) =>
         [.. Enumerable.Range(1, points.Length - 1).Where(i => Measure(place, i).SquaredDistance <= distance * distance)];
 
-    /// <summary>Where a place lies, seen from the path. Beyond its ends the path goes straight on.</summary>
-    /// <param name="pieces">Those that may be the nearest; all when not given.</param>
+    /// <summary>Returns how far along the path a place lies, and how far to its right. Beyond its ends the path goes straight on.</summary>
+    /// <param name="pieces">The pieces that may be the nearest; all of them if omitted.</param>
     public (float Along, float Side) Locate(Vector2 place, int[]? pieces = null)
     {
         var (nearest, least) = (1, float.PositiveInfinity);

@@ -7,10 +7,10 @@ namespace FOZ.Content.Levels;
 /// <summary>The colours that lie over a ground's own: grass, stains, rubber, pools of light.</summary>
 public static class GroundPictures
 {
-    /// <summary>A tint can make the earth's colour so many times brighter.</summary>
+    /// <summary>How many times brighter a tint can make the earth's colour.</summary>
     public const float TintRange = 2.5f;
 
-    /// <summary>Alpha is the share of loose dirt.</summary>
+    /// <summary>Paints the ground's tint. Alpha is the share of loose dirt.</summary>
     public static Color32[] Tint(Venue venue, Ground ground, int width, int height)
     {
         Soil soil = venue.Soil;
@@ -37,7 +37,10 @@ public static class GroundPictures
         return pixels;
     }
 
-    /// <summary>What wheels throw up, place by place, in the same pools of light as the ground: it would be black over them.</summary>
+    /// <summary>
+    /// The colours of the dirt that wheels throw up, place by place. It stands in the same pools of light as the ground, or it would look black over
+    /// them.
+    /// </summary>
     public static SurfaceColorMap Dirt(Venue venue, Ground ground)
     {
         const float Apart = 4f; // metres

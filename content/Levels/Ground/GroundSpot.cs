@@ -13,7 +13,7 @@ public struct GroundSpot
 
     public float Grass;
 
-    /// <summary>What only this venue has on its ground: sawdust, green copper, oil.</summary>
+    /// <summary>The share of what only this venue has on its ground: sawdust, green copper, oil.</summary>
     public float Stain;
 
     /// <summary>Darkened by tyres.</summary>
@@ -25,12 +25,12 @@ public struct GroundSpot
     /// <summary>Light kept away by something that stands there.</summary>
     public float Shade;
 
-    /// <summary>The cell whose lowest corner this is belongs to a mesh of its own with this number, such as a pit of soft mud; 0 for none.</summary>
+    /// <summary>The number of the separate mesh, such as a pit of soft mud, that the cell with this lowest corner belongs to; 0 for none.</summary>
     public byte Patch;
 
-    /// <summary>Planks, paint or steel lie on it, so that nothing may stick out of the ground.</summary>
+    /// <summary>Whether planks, paint or steel lie on it, so that nothing may stick out of the ground.</summary>
     public bool IsCovered;
 
-    /// <summary>Trucks or cameras need the place, so that nothing is put up there.</summary>
+    /// <summary>Whether trucks or cameras need the place, so that nothing is put up there.</summary>
     public bool IsTaken;
 }

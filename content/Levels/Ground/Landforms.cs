@@ -4,12 +4,12 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What an excavator and many wheels make of level ground.</summary>
+/// <summary>The shapes that excavators and many wheels give to level ground.</summary>
 public static class Landforms
 {
     /// <summary>A heap of earth with a drivable back. Where two heaps meet, the higher one counts.</summary>
     /// <param name="profile">Its height along the path.</param>
-    /// <param name="halfWidth">Of the level back; beside it the earth slides down.</param>
+    /// <param name="halfWidth">Half the width of the level back; beside it the earth slides down.</param>
     /// <param name="sideSlope">Metres down for each metre outwards.</param>
     public static Ground Ramp(this Ground ground, GroundPath path, float halfWidth, Profile profile, float sideSlope = 0.9f)
     {
@@ -21,7 +21,7 @@ public static class Landforms
             float beside = MathF.Max(0f, MathF.Abs(side) - halfWidth + uneven * 0.6f);
             // Rain has cut into the sides.
             float runnel = (1f - MathF.Abs(GradientNoise.Layered(along * 0.75f + 5f, side * 0.1f, 2)) * 1.6f) * 0.4f * Numbers.Smooth(beside / 1.5f);
-            // What has come down lies at its foot.
+            // Earth that rain has washed down lies at the foot.
             float fromFoot = beside - top / sideSlope;
             if (beside > 0f) spot.Thrown = MathF.Max(spot.Thrown, Numbers.Smooth(1f - MathF.Abs(fromFoot - 0.2f) / 1.8f) * MathF.Min(top, 1f));
             // Wheels have polished their lines into its back, and left what they tore up between them.
@@ -74,7 +74,7 @@ public static class Landforms
             spot.Stain *= 1f - middle;
             float thrown = Rut(MathF.Abs(side) - width - 1.5f, 1.1f) * (0.6f + 0.9f * GradientNoise.Layered(along * 0.21f, side * 0.1f + seed + 31f, 2));
             spot.Thrown = MathF.Max(spot.Thrown * (1f - middle), thrown * ends);
-            // Others took lines of their own, all over the track. They left rubber there, but no ruts.
+            // Other trucks took lines of their own, all over the track. They left rubber there, but no ruts.
             float stray = 0f;
             for (int truck = 0; truck < 4; truck++)
             {
@@ -87,7 +87,7 @@ public static class Landforms
     }
 
     /// <summary>A pit of soft mud along a path, as a patch of its own.</summary>
-    /// <param name="depth">From 0.5 for what only splashes to 1 for what holds on.</param>
+    /// <param name="depth">From 0.5 for mud that only splashes to 1 for mud that holds a truck.</param>
     public static Ground Bog(this Ground ground, GroundPath path, float halfWidth, float depth)
     {
         byte patch = ground.NewPatch();
@@ -105,8 +105,8 @@ public static class Landforms
         });
     }
 
-    /// <summary>Leaves rain in flat hollows, for the eye only: no wheel sinks into it.</summary>
-    /// <param name="share">Of the hollows, from 0 to 1.</param>
+    /// <summary>Leaves puddles in flat hollows. They are for the eye only: no wheel sinks into them.</summary>
+    /// <param name="share">The share of the hollows that hold water, from 0 to 1.</param>
     public static void Puddles(this Ground ground, float share, float seed)
     {
         if (share <= 0f) return;
@@ -114,14 +114,14 @@ public static class Landforms
         {
             if (spot.IsCovered || spot.Patch > 0 || MathF.Abs(spot.Height) > 0.2f) return;
             float hollow = Lie.Noise(place, 7f, seed, 3) + Lie.Noise(place, 31f, seed + 4f, 1) * 0.5f - 0.52f + share * 0.4f;
-            // Wheels dig most of them, and nobody lets one stand in the middle of a track.
+            // Most hollows are dug by wheels, and nobody leaves a puddle in the middle of a track.
             hollow -= 0.25f * (1f - spot.Loose) * (1f - spot.Worn) + 0.2f * spot.Grass;
             spot.Mud = MathF.Max(spot.Mud, Numbers.Smooth(hollow / 0.12f));
             spot.Grass *= 1f - Numbers.Smooth(hollow / 0.06f + 0.8f);
         });
     }
 
-    /// <summary>What the tyres of one truck pressed into soft ground.</summary>
+    /// <summary>Presses the tyre marks of one truck into soft ground.</summary>
     public static Ground WheelMarks(this Ground ground, GroundPath path, float depth) =>
         ground.Along(path, 2.4f, (float along, float side, ref GroundSpot spot) =>
         {
@@ -148,7 +148,7 @@ public static class Landforms
             spot.IsTaken = true;
         });
 
-    /// <summary>Keeps a circle free of what would be put up there.</summary>
+    /// <summary>Reserves a circle, so that nothing is put up there.</summary>
     public static Ground Take(this Ground ground, Vector2 centre, float radius) =>
         ground.Around(centre, radius, (Vector2 place, ref GroundSpot spot) => spot.IsTaken |= Vector2.Distance(place, centre) <= radius);
 
@@ -168,7 +168,7 @@ public static class Landforms
         return true;
     }
 
-    /// <summary>Takes light from the ground under and beside something that stands there.</summary>
+    /// <summary>Darkens the ground under and beside something that stands there.</summary>
     public static Ground Shade(this Ground ground, Vector2 centre, Vector2 size, float heading)
     {
         Vector2 ahead = GroundPath.Direction(heading), right = new(ahead.Y, -ahead.X);

@@ -24,7 +24,7 @@ public sealed class Profile
         float Rise(int i) => (points[i + 1].Height - points[i].Height) / (points[i + 1].At - points[i].At);
     }
 
-    /// <summary>Rises up to its end and breaks off there: the lip of a jump.</summary>
+    /// <summary>Turns the end of the profile into the lip of a jump: it rises right up to it, and breaks off there.</summary>
     /// <param name="fall">Metres down for each metre beyond the lip.</param>
     public Profile WithLip(float fall = 2.5f)
     {

@@ -8,7 +8,7 @@ namespace FOZ.Content.Levels;
 /// <summary>Finds places for many small things by a rule.</summary>
 public static class Scatter
 {
-    /// <summary>Everywhere about equally dense, yet never in rows.</summary>
+    /// <summary>Finds places that are about equally dense everywhere, yet never in rows.</summary>
     /// <param name="spacing">Metres between neighbours where the rule says 1.</param>
     /// <param name="share">How likely a place is taken, 0 to 1.</param>
     public static IEnumerable<Vector2> Over(Rect area, float spacing, SeededRandom random, Func<Vector2, float> share)

@@ -6,10 +6,10 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Containers, and all that moves them. Whatever is long lies along z.</summary>
+/// <summary>Containers, and the machines that move them. Long things lie along z.</summary>
 internal static class Docks
 {
-    /// <summary>Of a container, in metres.</summary>
+    /// <summary>The size of a container, in metres.</summary>
     public const float Width = 2.5f, Height = 2.6f, Length = 12f;
 
     private static readonly uint[] paints = [0xB8382A, 0x2C6CA8, 0x1F4470, 0xD8D6CC, 0xD07A22, 0x3C7C64, 0x8C2C28, 0x5C8CB4];
@@ -23,7 +23,7 @@ internal static class Docks
             Times(2, end => Block(0f, 0f, (end - 0.5f) * (length - 0.4f), Width - 0.04f, Height, 0.22f))
                 .Append(Block(0f, 0f, 0f, Width - 0.04f, 0.16f, length - 0.2f))));
 
-    /// <param name="isEven">Else some piles are lower.</param>
+    /// <param name="isEven">Whether all piles are equally high; otherwise some are lower.</param>
     public static Prop Stack(SeededRandom random, int across, int high, bool isEven = false)
     {
         Prop fine = new(), coarse = new();
@@ -38,13 +38,13 @@ internal static class Docks
         return new Prop { Coarse = coarse }.Add(fine);
     }
 
-    /// <summary>Steel plate with warning stripes; it rises from the origin.</summary>
+    /// <summary>A ramp of steel plate with warning stripes, which rises from the origin.</summary>
     public static Prop Ramp(float length, float width, float rise) => new Prop()
         .Add(Coat.Painted(0x56626C), Side([(0f, 0f), (length, 0f), (length, rise)], width))
         .Add(yellow, Times(2, side => Beam(new((side - 0.5f) * (width - 0.5f), 0f, 0f), new((side - 0.5f) * (width - 0.5f), rise, length), 0.5f, 0.08f)))
         .Add(dark, Times((int)(length / 1.5f), i => Box(0f, (i + 0.5f) * 1.5f * rise / length, (i + 0.5f) * 1.5f, width - 1.2f, 0.08f, 0.14f)));
 
-    /// <summary>190 m long and fully laden; the origin lies on the water.</summary>
+    /// <summary>A container ship, 190 m long and fully laden; the origin lies on the water.</summary>
     public static Prop Ship(SeededRandom random)
     {
         const float Deck = 15f, Beam = 28f;
@@ -58,15 +58,15 @@ internal static class Docks
                 ship.Add(Stack(random, 3, random.Next(3, 7) - bay / 4).Coarse!, new Vector3(side * 9.5f, Deck, bay * 12.7f - 50f), Turned(90f + side * 90f));
         return ship;
 
-        // Drawn from above; it flares towards the deck.
+        // The hull is drawn from above, and flares towards the deck.
         static Shape Hull(float low, float high, float size) =>
             Side([(-92f, -0.4f), (-84f, -0.5f), (58f, -0.5f), (80f, -0.32f), (98f, 0f), (80f, 0.32f), (58f, 0.5f), (-84f, 0.5f), (-92f, 0.4f)], high - low)
                 .Turn(0f, 0f, 90f).Move(0f, (low + high) / 2f, 0f)
                 .Warp(point => point * new Vector3(Beam, 1f, 1f) * new Vector3(point.Y > 10f ? size : 0.94f, 1f, point.Y > 10f ? size : 0.94f));
     }
 
-    /// <summary>Its boom reaches out over the water along z.</summary>
-    /// <param name="raised">Degrees.</param>
+    /// <summary>A crane whose boom reaches out over the water along z.</summary>
+    /// <param name="raised">The angle of the boom in degrees.</param>
     public static Prop Crane(uint paint, float raised)
     {
         const float Girder = 42f;

@@ -51,7 +51,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
     public override Signal Call() => Signal.Silence(3f).Add(Horns.Trumpets(0.6f, 87f, 110f, 175f)).Add(Horns.Trumpets(1.5f, 87f, 110f, 175f), 0.75f)
         .LowPass(1100f).Echo(0.4f, 0.3f, 0.3f);
 
-    // Over the roofs of the containers, and back across the yard.
+    // Leads over the roofs of the containers, and back across the yard.
     protected override Course Freestyle() => Course.Along(new Way(-52f, -68f, 0f)
             .On(22f).Over(ContainerRun()).ToZ(50f).Right(90f, 18f, bank: 3f).ToX(36f).Right(90f, 18f, bank: 3f).On(20f).Over(Gap(3.4f, 10f, Cargo)).ToZ(-48f)
             .Right(180f, 20f, bank: 4f).On(14f).Over(Cars(5)).On(14f).Over(Ford(24f, depth: 1.4f)).On(6f).Finish(10f))
@@ -71,7 +71,7 @@ public sealed partial class HarbourYard() : Venue("Harbour Yard", 2)
         .On(24f).On(50f).InMud(0.7f).On(10f).ToZ(46f).InMud(0.7f).Left(90f, 18f).InMud(0.7f).ToX(-46f).Left(90f, 18f).InMud(0.7f).On(20f).InMud(0.7f)
         .Left(90f, 18f).On(8f).On(40f).InMud(0.75f).On(6f).Right(180f, 20f).InMud(0.75f).On(6f).Over(Rollers(3)).On(6f).On(14f).InMud(0.8f).Finish(16f));
 
-    /// <summary>Up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again.</summary>
+    /// <summary>A run up a ship's ramp, along two storeys of containers, off a lip onto one storey, and down again.</summary>
     private static Obstacle ContainerRun()
     {
         const float Up = 24f, Roof = Docks.Length * 2f, Down = 14f, Width = Docks.Width * 4f, Low = Docks.Height, High = Low * 2f, Lip = 4f;

@@ -7,7 +7,7 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Barn, house and what else stands round a yard. All stand on y = 0 round the origin and face along -x.</summary>
+/// <summary>The barn, the house and the other buildings of a farm. All stand on y = 0 round the origin and face along -x.</summary>
 public static class FarmBuildings
 {
     private static readonly ModelKit kit = new(1);
@@ -16,7 +16,7 @@ public static class FarmBuildings
     private static readonly Color barnRed = Color.Hex(0xA8321F), cream = Color.Hex(0xE9DFC8), tin = Color.Hex(0xA7A6A2), dark = Color.Hex(0x1B1512),
         timber = Color.Hex(0x8F7A62), warmPane = Color.Hex(0xFFC670);
 
-    /// <summary>24 m along z, 13 m wide, 11 m high.</summary>
+    /// <summary>A barn, 24 m along z, 13 m wide and 11 m high.</summary>
     public static Prop Barn()
     {
         const float length = 24f, half = 6.5f;
@@ -47,7 +47,7 @@ public static class FarmBuildings
         return barn.Add(Cupola(), new Vector3(0f, 10.5f, 4.5f));
     }
 
-    /// <summary>Staves with iron hoops, a ladder and a round cap.</summary>
+    /// <summary>A silo of staves with iron hoops, a ladder and a round cap.</summary>
     public static Prop Silo(float height)
     {
         const float radius = 2.7f;
@@ -65,7 +65,7 @@ public static class FarmBuildings
         return silo;
     }
 
-    /// <summary>Two storeys, a porch along the front, lamps on behind the windows.</summary>
+    /// <summary>A house with two storeys, a porch along the front, and lit windows.</summary>
     public static Prop House()
     {
         var white = Color.Hex(0xEFEAE0);
@@ -117,7 +117,7 @@ public static class FarmBuildings
         return tower;
     }
 
-    /// <summary>Turns about z.</summary>
+    /// <summary>The wheel of a wind pump, which turns about z.</summary>
     public static Prop WindWheel()
     {
         var wheel = new Prop().Add(kit.Drum(0.16f, 0.3f, any).Move(0f, 0f, -0.15f), LevelMaterials.Iron, tin);
@@ -139,7 +139,7 @@ public static class FarmBuildings
         .Add(Upright(kit.Turned(Outline.Line((0f, 1.6f), (1.3f, 1.6f), (0f, 2.7f)), any, 4)).Turn(0f, 45f, 0f), LevelMaterials.Iron, tin, 1.5f)
         .Add(kit.Rod(new(0f, 2.6f, 0f), new(0f, 3.7f, 0f), 0.03f, any), LevelMaterials.Iron, dark);
 
-    // Facing -x, its foot in the middle of the origin.
+    // A door that faces -x, with the middle of its foot at the origin.
     private static Prop Door(float width, float height)
     {
         var door = new Prop().Add(Box(-0.05f, height / 2f, 0f, 0.1f, height, width), LevelMaterials.Boards, barnRed * 0.85f, 2f);

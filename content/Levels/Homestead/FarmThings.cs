@@ -7,14 +7,14 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What lies and stands about on a farm: bales, wagons, a tractor, fences.</summary>
+/// <summary>Things that lie and stand about on a farm: bales, wagons, a tractor, fences.</summary>
 public static class FarmThings
 {
     private static readonly ModelKit kit = new(1);
     private static readonly Finish any = new("Any");
     private static readonly Color timber = Color.Hex(0x9A8770), rubber = Color.Hex(0x2B2724);
 
-    /// <summary>1.5 m high; it lies along x.</summary>
+    /// <summary>A round bale, 1.5 m high, which lies along x.</summary>
     public static Prop RoundBale()
     {
         var outline = Outline.Line((0f, -0.62f), (0.66f, -0.62f), (0.75f, -0.54f), (0.75f, 0.54f), (0.66f, 0.62f), (0f, 0.62f));
@@ -54,7 +54,7 @@ public static class FarmThings
         return wagon;
     }
 
-    /// <summary>For those who watch from above: 22 m high, its basket at the origin.</summary>
+    /// <summary>A hot-air balloon, 22 m high, with its basket at the origin.</summary>
     public static Prop Balloon(Color one, Color other)
     {
         const int Gores = 16;
@@ -121,7 +121,7 @@ public static class FarmThings
     /// <summary>A pole with two arms; its wires lead along z to the next one.</summary>
     public static Prop PowerPole(float distance)
     {
-        return new Prop { Coarse = Pole(0.045f, 4) }.Add(Pole(0.014f, 8)); // drawn small, a true wire would fall apart into dots
+        return new Prop { Coarse = Pole(0.045f, 4) }.Add(Pole(0.014f, 8)); // from afar, a wire of its true thickness would break up into dots
 
         Prop Pole(float wire, int pieces)
         {

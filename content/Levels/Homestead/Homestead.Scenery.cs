@@ -62,7 +62,7 @@ public sealed partial class Homestead
         site.Add(Signs.Hoarding(Signs.Name(20f), 6f, Structure), -58f, -90f, 90f);
     }
 
-    // Too far away to matter, and too slow to be seen moving at once.
+    // Balloons too far away to matter, and so slow that one doesn't see at once that they move.
     private void Balloons(Site site)
     {
         Vector3[] round = [.. Enumerable.Range(0, 25).Select(i => (GroundPath.Direction(i * 15f) * new Vector2(150f, 60f)).MapXZ())];

@@ -57,7 +57,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
         return bell.Reverb(1.2f, 0.25f);
     }
 
-    // Over the hay wagon, round the gravel cut and home over the scrap cars; then through the cattle's wallow and the duck pond.
+    // Leads over the hay wagon, round the gravel cut and home over the scrap cars; then through the cattle's wallow and the duck pond.
     protected override Course Freestyle() => Course.Along(new Way(0f, -68f, 0f)
             .On(34f).Over(Gap(4.2f, 10f, HayWagon)).On(25f).Right(180f, 19f, bank: 4.5f)
             .On(10f).Over(Rollers(4)).On(18f).Over(Cars(5)).On(12f).Right(90f, 24f).On(34f).Right(90f, 24f)
@@ -76,7 +76,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
         .On(60f).On(34f).PastMudOnLeft(0.8f, swerve: 30f).On(50f).Over(Table(1f) with { Speed = 85f })
         .On(40f).On(34f).InMud(0.6f).On(52f).On(36f).PastMudOnRight(0.8f, swerve: 30f));
 
-    // Short, and with no bend in which one gets quick: for most players it is the first mud of their lives.
+    // Short, and without a bend that lets trucks get fast: for most players it is their first mud.
     protected override Course MudBog() => Course.Along(new Way(-56f, -68f, 0f)
         .On(26f).On(44f).InMud(0.6f).On(10f).On(28f).InMud(0.6f).Right(90f, 26f).InMud(0.6f).On(4f).Right(90f, 26f).InMud(0.6f).On(12f).InMud(0.6f)
         .On(8f).Over(Hill(1.4f)).On(14f).On(38f).InMud(0.7f).On(8f).Finish(22f));
@@ -87,7 +87,7 @@ public sealed partial class Homestead() : Venue("Homestead", 8)
         site.AddSolid(FarmThings.Tractor().Thinned(0.16f), gap.At(0f, -5.2f).Turn(-90f), isDriven: true);
     }
 
-    /// <summary>The harvest, stacked across a run-up of its own.</summary>
+    /// <summary>A wall of straw bales, across a run-up of its own.</summary>
     private static Obstacle BaleWall() => new(0f, 60f)
     {
         Dig = (ground, middle, _) => ground.Cleared(middle.At(-22f), 44f, 5f),

@@ -5,12 +5,12 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// The lie that all venues share, like a keyhole: a walled arena round the origin, and a strip for the quarter mile that comes up
-/// from the south and ends in it. A course brings the ground of one of the two; the landscape has all the rest.
+/// The layout that all venues share, like a keyhole: a walled arena round the origin, and a strip for the quarter mile that comes
+/// up from the south and ends in it. A course brings the ground of one of the two; the landscape has all the rest.
 /// </summary>
 public static class Grounds
 {
-    /// <summary>From the middle to the wall, in metres.</summary>
+    /// <summary>The distances from the middle to the wall, in metres.</summary>
     public const float ArenaHalf = 84f, StripHalf = 16f;
 
     public const float StripEnd = -456f, WallPiece = 6f;
@@ -27,7 +27,7 @@ public static class Grounds
 
     public static float Outside(Vector2 place, float cornerRadius) => MathF.Min(OutsideArena(place, cornerRadius), OutsideStrip(place));
 
-    /// <summary>Round the arena, leaving out its gate. Every wall has the trucks' side to its left.</summary>
+    /// <summary>The wall round the arena, without its gate. Every wall has the trucks on its left.</summary>
     public static Way ArenaWall(float radius)
     {
         float side = (ArenaHalf - radius) * 2f, half = ArenaHalf - radius - StripHalf;
@@ -35,7 +35,7 @@ public static class Grounds
             .On(side).Left(90f, radius).On(half);
     }
 
-    /// <summary>Round the arena so many metres beyond its wall, open towards the strip.</summary>
+    /// <summary>A line round the arena, so many metres beyond its wall and open towards the strip.</summary>
     public static Way Horseshoe(float beyond, float cornerRadius)
     {
         float side = (ArenaHalf - cornerRadius) * 2f, radius = cornerRadius + beyond;
@@ -43,14 +43,14 @@ public static class Grounds
             .On(side).Left(90f, radius).On(6f);
     }
 
-    /// <summary>Closes the arena towards the strip.</summary>
+    /// <summary>The wall that closes the arena towards the strip.</summary>
     public static Way Gate() => new Way(-StripHalf, -ArenaHalf, 90f).On(StripHalf * 2f);
 
-    /// <summary>Both sides of the strip between two places along it.</summary>
+    /// <summary>The walls on both sides of the strip between two places along it.</summary>
     public static Way[] StripWalls(float south, float north) =>
         [new Way(StripHalf, south, 0f).On(north - south), new Way(-StripHalf, north, 180f).On(north - south)];
 
-    /// <summary>It ends behind the walls at its sides, so that no gap stays in the corners.</summary>
+    /// <summary>The wall at the strip's far end. It reaches behind the walls at the sides, so that the corners have no gaps.</summary>
     public static Way StripBack()
     {
         const float Behind = 0.3f; // metres

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What the signs and logos of all venues are drawn with.</summary>
+/// <summary>The font and the drawing tools for the signs and logos of all venues.</summary>
 internal static class Lettering
 {
     public static SKTypeface Font(Workbench bench) => SKTypeface.FromStream(new System.IO.MemoryStream(bench.ReadSource("Fonts/anton.ttf")));

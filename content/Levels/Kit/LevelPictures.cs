@@ -5,8 +5,8 @@ using FOZ.Content.Pictures;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// The pictures of what levels are built of. They are pale, since each piece brings its own colour; only age and dirt are in the
-/// picture.
+/// The pictures of the materials that levels are built of. They are pale, since each piece brings its own colour; only age and
+/// dirt are in the picture.
 /// </summary>
 public static class LevelPictures
 {

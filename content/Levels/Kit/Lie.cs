@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Rules for how land lies.</summary>
+/// <summary>Functions for the lie of the land.</summary>
 public static class Lie
 {
     /// <summary>Soft waves of about this length in metres, mostly between -0.4 and 0.4.</summary>
@@ -21,7 +21,7 @@ public static class Lie
     /// <summary>Goes softly from 0 to 1 as a value goes from one mark to the other.</summary>
     public static float Between(float from, float to, float value) => Numbers.Smooth((value - from) / (to - from));
 
-    /// <summary>The rows of what grows on a field, which run another way on each: from -1 between them to 1 on them.</summary>
+    /// <summary>The rows of crops on a field, which run in another direction on each: from -1 between them to 1 on them.</summary>
     public static float Rows(Vector2 place, int field)
     {
         const float Apart = 8f; // metres, as narrow as a landscape's picture can show

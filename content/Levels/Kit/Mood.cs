@@ -4,11 +4,11 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>The hour and the weather of a venue.</summary>
-/// <param name="SkyLow">Just over the horizon.</param>
-/// <param name="Bounce">What the ground throws back.</param>
+/// <param name="SkyLow">The sky's colour just over the horizon.</param>
+/// <param name="Bounce">The light that the ground reflects.</param>
 public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
 {
-    private const float Weather = 0.002f; // haze as dense as this is part of the place
+    private const float Weather = 0.002f; // haze at least as dense as this counts as weather
 
     public required (Color Color, float Strength) Sun { get; init; }
 
@@ -30,19 +30,19 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
     /// <summary>Whether the sun glitters on water: from 0 under a closed sky to 1.</summary>
     public float Glitter => Numbers.InverseLerp(0.7f, 0.4f, Clouds.Cover);
 
-    /// <summary>What the floodlights add from all sides.</summary>
+    /// <summary>The light that the floodlights add from all sides.</summary>
     public Color Fill { get; init; } = Color.Black;
 
-    /// <summary>Big lamps that look at the middle of the arena, for the long crossed shadows of a night. Fine settings show them.</summary>
+    /// <summary>Big lamps aimed at the middle of the arena, for the long crossed shadows of a night. Only fine settings show them.</summary>
     public (Color Color, float Strength, Vector3 Place)[] Floodlights { get; init; } = [];
 
-    /// <summary>What drifts through the air.</summary>
+    /// <summary>The motes that drift through the air.</summary>
     public Motes? Motes { get; init; }
 
     public float SkyStrength { get; init; } = 1f;
     public float Ambient { get; init; } = 1f;
 
-    /// <summary>On trucks; see <see cref="Surroundings.Reflector"/>.</summary>
+    /// <summary>The soft light on trucks; see <see cref="Surroundings.Reflector"/>.</summary>
     public float Reflector { get; init; } = 0.9f;
 
     public float Contrast { get; init; } = 0.1f;

@@ -11,8 +11,10 @@ namespace FOZ.Content.Levels;
 /// costs a few dozen draw calls.
 /// </summary>
 /// <param name="tile">Length of such a part in metres.</param>
-/// <param name="oneOf">Weak machines see one of so many things.</param>
-/// <param name="tall">Metres from which on they see a thing also from afar. Higher than the catch fence, it is a part of the skyline.</param>
+/// <param name="oneOf">Weak machines show one of so many things.</param>
+/// <param name="tall">
+/// The height in metres from which on weak machines also show a thing from afar. Higher than the catch fence, it is a part of the skyline.
+/// </param>
 public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
 {
     private readonly Dictionary<(string Material, int X, int Z), Part> parts = [];
@@ -38,8 +40,8 @@ public sealed class Scenery(float tile, int oneOf = 1, float tall = 9.5f)
     }
 
     /// <summary>
-    /// Each part as it is, as weak machines see it, and as they see it from afar; forms that are alike are one mesh. The order
-    /// doesn't depend on the machine's language.
+    /// The meshes of each part: as it is, as weak machines show it, and as they show it from afar. Forms that are alike share one
+    /// mesh. The order doesn't depend on the machine's language.
     /// </summary>
     public IEnumerable<(string Material, Mesh[] Forms)> Meshes() =>
         parts.OrderBy(part => part.Key.Material, StringComparer.Ordinal).ThenBy(part => part.Key.X).ThenBy(part => part.Key.Z)

@@ -7,15 +7,15 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-// What turns a place into an arena for a day.
+// The things that turn a place into an arena for a day.
 public sealed partial class Site
 {
     private const float WallHeight = 2.4f, WallThickness = 3f;
 
-    // The fence that one sees is lower: what flies over that is still kept in, since there is no ground beyond.
+    // The height of an invisible fence. The visible one is lower: a truck that flies over it must still be kept in, since there is no ground beyond.
     private const float KeptInUpTo = 60f;
 
-    // Their own, so that nothing else moves when people change.
+    // People have random numbers of their own, so that nothing else moves when they change.
     private readonly SeededRandom peoplesDice = new(venue.Number);
 
     private Prop[]? wallPieces, flags, fansFlags;
@@ -90,7 +90,7 @@ public sealed partial class Site
         Seat(places.Select(place => new Fans.Place(new Vector3(place.X, height ?? At(pose.At(place.Y, place.X).Place).Y, place.Y))), pose);
     }
 
-    // In knots, so that weak machines can show each as its distance asks.
+    // Seats people in knots, so that weak machines can choose a form for each by its distance.
     private void Seat(IEnumerable<Fans.Place> places, Pose pose)
     {
         const float Length = 13f, BehindWall = 5f;
@@ -103,7 +103,7 @@ public sealed partial class Site
         }
     }
 
-    /// <summary>Someone who turns after the truck, and applauds when it flies near by.</summary>
+    /// <summary>Adds someone who turns to follow the truck, and applauds when it flies near by.</summary>
     public void Spectator(Pose pose, float height)
     {
         var facingForward = new Prop().Add(People.Make(peoplesDice), default, Rotations.Euler(0f, 90f, 0f));
@@ -140,15 +140,17 @@ public sealed partial class Site
     }
 
     /// <summary>Birds that circle over a place.</summary>
-    /// <param name="span">Between the tips of their wings, in metres.</param>
+    /// <param name="span">The wingspan, in metres.</param>
     public void Flock(Vector3 over, int count, float radius, float span, Color color) =>
         AddSpinning(Birds.Flock(count, radius, span, color, new SeededRandom(count)), over, Rotations.Euler(-86f, over.X, 0f), 620f / (radius + 20f));
 
-    /// <summary>What rises from a chimney.</summary>
-    /// <param name="width">Of its mouth, in metres.</param>
+    /// <summary>Adds the smoke of a chimney.</summary>
+    /// <param name="width">The width of the chimney's mouth, in metres.</param>
     public void Smoke(Pose mouth, float height, float width, Color color) => Plan.Plumes.Add(new LevelPlan.Plume(Foot(mouth, height), width, color));
 
-    /// <summary>A flag at each edge of a track, to show from afar where a ramp ends. Low ones: they must not come between a truck and its camera.</summary>
+    /// <summary>
+    /// A flag at each edge of a track, to show from afar where a ramp ends. They are low, so as not to come between a truck and its camera.
+    /// </summary>
     public void Flags(Pose middle, float halfWidth)
     {
         flags ??= [ShowThings.Flag(venue.Badge.Accent, 2.9f), ShowThings.Flag(venue.Badge.Ground, 2.9f)];

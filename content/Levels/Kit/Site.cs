@@ -11,7 +11,7 @@ namespace FOZ.Content.Levels;
 /// A landscape or a course while it is put together on the workbench: each mesh goes into the package, and the plan says where it
 /// stands. Props face along -x, so one with the heading 0 stands east of what it looks at, -90 north, 180 west and 90 south.
 /// </summary>
-/// <param name="path">Of the plan; all meshes lie below it.</param>
+/// <param name="path">The path of the plan; all meshes lie below it.</param>
 public sealed partial class Site(Workbench bench, string path, Venue venue, Ground ground)
 {
     private readonly Dictionary<Mesh, string> files = [];
@@ -35,14 +35,14 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
 
     public void Add(Prop prop, float x, float z, float heading = 0f, float scale = 1f) => Add(prop, new Pose(x, z, heading), scale);
 
-    /// <param name="height">Of its foot; that of the ground when not given.</param>
+    /// <param name="height">The height of the prop's foot; that of the ground if omitted.</param>
     public void Add(Prop prop, Pose pose, float scale = 1f, float? height = null) => things.Add(prop, Foot(pose, height), pose.Heading, scale);
 
-    /// <summary>Something small that follows the slope of the ground.</summary>
+    /// <summary>Adds something small that follows the slope of the ground.</summary>
     public void AddLying(Prop prop, Pose pose) =>
         things.Add(prop, Matrix4x4.CreateFromQuaternion(OnTheSlope(pose, reach: 0.8f)) * Matrix4x4.CreateTranslation(At(pose.Place)));
 
-    /// <summary>Something that stops trucks, all of the box round it.</summary>
+    /// <summary>Adds something that stops trucks with all of the box round it.</summary>
     public void AddSolid(Prop prop, Pose pose, bool isDriven = false)
     {
         Add(prop, pose);
@@ -54,11 +54,11 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         ground.Shade(middle.Place, box.Size.XZ(), pose.Heading);
     }
 
-    /// <param name="group">From 0 for those that matter most to 3 for those that only the finest machines show.</param>
+    /// <param name="group">From 0 for trees that matter most to 3 for trees that only the finest machines show.</param>
     public void AddTree(Prop tree, Vector2 place, int group, float scale = 1f, float? height = null) =>
         trees[group].Add(tree, Foot(new Pose(place, 0f), height), Random.Next(0f, 360f), scale * Random.Next(0.8f, 1.2f));
 
-    /// <summary>Trees or bushes all over the land: the further from the walls, the sooner weak machines do without them.</summary>
+    /// <summary>Scatters trees or bushes all over the land: the further from the walls, the sooner weak machines do without them.</summary>
     /// <param name="share">How likely a place is taken, by the place and its distance from the walls.</param>
     public void Woods(Prop[] kinds, float spacing, Func<Vector2, float, float> share)
     {
@@ -66,19 +66,19 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
             AddTree(Any(kinds), place, Outside(place) switch { < 45f => 0, < 150f => 1, _ => 2 + number % 2 });
     }
 
-    /// <summary>Something that turns about its z axis for ever.</summary>
+    /// <summary>Adds something that turns about its z axis for ever.</summary>
     public void AddSpinning(Prop prop, Vector3 hub, Quaternion rotation, float degreesPerSecond)
     {
         foreach (var piece in DrawMoving(prop, hub, rotation)) piece.Spin = degreesPerSecond;
     }
 
-    /// <summary>Something that turns about its z axis to and fro, by so many degrees to each side. It is too small for shadows.</summary>
+    /// <summary>Adds something that turns about its z axis to and fro, by so many degrees to each side. It is too small for shadows.</summary>
     public void AddSwinging(Prop prop, Vector3 hub, Quaternion rotation, float degrees)
     {
         foreach (var piece in DrawMoving(prop, hub, rotation)) (piece.Swing, piece.CastsShadows) = (degrees, false);
     }
 
-    /// <summary>Something that goes along a route for ever, with its nose along z. Where the route ends, it is best out of sight.</summary>
+    /// <summary>Adds something that goes along a route for ever, with its nose along z. Where the route ends, it is best out of sight.</summary>
     /// <param name="along">Metres that it has gone when the level begins.</param>
     public void AddTravelling(Prop prop, Vector3[] route, float metresPerSecond, float along = 0f, LevelPlan.Plume smoke = default)
     {
@@ -96,7 +96,9 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <summary>Sets up something that breaks, upright on the slope of the ground there.</summary>
     public void Put(Breakable thing, Pose pose) => Plan.Things.Add(new LevelPlan.Thing(thing.Template, At(pose.Place), OnTheSlope(pose, thing.Footing)));
 
-    /// <summary>A box that stops trucks, from below the ground up to its height. Whoever calls this shows something in its place.</summary>
+    /// <summary>
+    /// Adds an invisible box that stops trucks, from below the ground up to its height. The caller must show something in its place.
+    /// </summary>
     public LevelPlan.Block Block(Pose middle, Vector3 size, int layer = LayerTable.Default)
     {
         const float Buried = 2f;
@@ -109,10 +111,10 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         return block;
     }
 
-    /// <summary>Such a box for wheels to roll on.</summary>
+    /// <summary>Adds an invisible box for wheels to roll on.</summary>
     public void Deck(Pose middle, Vector3 size) => Block(middle, size, LayerTable.T4m).IsDriven = true;
 
-    /// <summary>A solid slope for wheels to roll on, whose top runs from one height to the other.</summary>
+    /// <summary>Adds an invisible slope for wheels to roll on, whose top runs from one height to the other.</summary>
     public void Slope(Pose start, float length, float width, float fromHeight, float toHeight)
     {
         ground.Cover(start, length, width);
@@ -129,8 +131,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     /// <summary>
     /// Lays squares over the ground ahead of a pose: paint, or planks. Their picture covers eight columns, so that each is one of its boards.
     /// </summary>
-    /// <param name="square">Its size across and ahead.</param>
-    /// <param name="colorAt">By column and row.</param>
+    /// <param name="square">The size of each square, across and ahead.</param>
+    /// <param name="colorAt">The colour of a square by its column and row.</param>
     public void Drape(string material, Pose start, int columns, int rows, Vector2 square, float above, Func<int, int, Color> colorAt)
     {
         ground.Cover(start, rows * square.Y, columns * square.X);
@@ -152,7 +154,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     }
 
     /// <summary>Fills a hollow of the ground with water that trucks wade through.</summary>
-    /// <param name="radius">Within which the shore lies.</param>
+    /// <param name="radius">The radii along x and z within which the shore lies.</param>
     public void Pond(Vector2 centre, float level, Vector2 radius)
     {
         const float Spacing = 1.2f, Wet = 0.1f; // metres; water reads no depth beyond twice its spacing
@@ -166,7 +168,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         if (venue.Soil.HasReeds) Reeds(centre, level, radius);
     }
 
-    // In clumps along the water's edge, but not where trucks drive into it.
+    // Plants reeds in clumps along the water's edge, but not where trucks drive into it.
     private void Reeds(Vector2 centre, float level, Vector2 radius)
     {
         var random = new SeededRandom((int)(centre.X * 31f + centre.Y));
@@ -182,7 +184,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public void Cliff(Way foot, (float Out, float Up)[] section, Func<Vector3, float, Color> colorAt) =>
         Draw(LevelMaterials.Rock, Rocks.Cliff(foot, section, colorAt, 3f), Rocks.Cliff(foot, section, colorAt, 8f)).CastsShadows = false;
 
-    /// <summary>Water that is only looked at, wherever the land within an area lies below it.</summary>
+    /// <summary>Adds water that is only for show, wherever the land within an area lies below its level.</summary>
     public void Flood(Rect area, float level, float spacing)
     {
         var middle = new Vector3(area.Center.X, level, area.Center.Y);
@@ -205,7 +207,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         return piece;
     })];
 
-    /// <summary>Paints the ground's picture, and gives the name of the material that shows it.</summary>
+    /// <summary>Paints the ground's picture, and returns the name of the material that shows it.</summary>
     public string PaintGround(int width, int height)
     {
         string tint = $"{path}/{LevelMaterials.Tint}";
@@ -213,7 +215,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         return tint;
     }
 
-    /// <summary>Joins all that stands still, and hands in the plan.</summary>
+    /// <summary>Joins everything that stands still into meshes, and adds the plan to the package.</summary>
     public void Finish()
     {
         Draw(things, LayerTable.Default, castsShadows: true);
@@ -223,7 +225,7 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
         bench.AddData(path, Plan);
     }
 
-    // All its parts of one material move as one mesh.
+    // All parts of the prop that have one material move as one mesh.
     private LevelPlan.Piece[] DrawMoving(Prop prop, Vector3 hub, Quaternion rotation) => [.. prop.Meshes.GroupBy(part => part.Material).Select(parts =>
     {
         var piece = Draw(parts.Key, Mesh.Combine([.. parts.Select(part => (part.Mesh, Matrix4x4.Identity))]));

@@ -5,7 +5,7 @@ using FOZ.Content.Sounds;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// The plan of one venue: its light, its land, what stands there, and its four courses. All have the same lie, which
+/// The plan of one venue: its light, its land, what stands there, and its four courses. All have the same layout, which
 /// <see cref="Grounds"/> describes. A plan holds no state, since content tasks of several threads ask it at once.
 /// </summary>
 /// <param name="number">The id of its level record.</param>
@@ -14,10 +14,10 @@ public abstract class Venue(string name, int number)
     public string Name => name;
     public int Number => number;
 
-    /// <summary>Holds its landscape and its courses.</summary>
+    /// <summary>The package with its landscape and its courses.</summary>
     public string Package => Workshop.VenuePrefix + name.Replace(' ', '_').ToLowerInvariant();
 
-    /// <summary>The path of its picture; logo, icon and map add to it.</summary>
+    /// <summary>The path of its picture, with which the paths of its logo, icon and map begin.</summary>
     public string Image => "UITextures/Levels/" + name;
 
     public string Logo => Image + " Logo";
@@ -30,13 +30,13 @@ public abstract class Venue(string name, int number)
     public abstract Soil Soil { get; }
     public abstract Badge Badge { get; }
 
-    /// <summary>Of the arena's corners, in metres.</summary>
+    /// <summary>The radius of the arena's corners, in metres.</summary>
     public virtual float CornerRadius => 22f;
 
-    /// <summary>From inside the arena towards the landmark: what is seen behind the screens before and after a run.</summary>
+    /// <summary>The view from inside the arena towards the landmark, as seen behind the screens before and after a run.</summary>
     public abstract (Vector3 From, Vector3 Aim) Showpiece { get; }
 
-    /// <summary>What gantries and stands are built of.</summary>
+    /// <summary>The material of gantries and stands.</summary>
     public abstract Coat Structure { get; }
 
     public string SceneOf(CourseKind kind) => kind switch
@@ -74,16 +74,16 @@ public abstract class Venue(string name, int number)
     /// <summary>Something low that shows the edge of a track; trucks drive through it.</summary>
     public abstract Prop Marker(bool isOdd);
 
-    /// <summary>What stands in the arena wherever a course leaves room.</summary>
+    /// <summary>Returns the things that stand in the arena wherever a course leaves room.</summary>
     public abstract Furniture[] Furnish();
 
     /// <summary>Small things to knock over, which stand about in threes off the tracks.</summary>
     public abstract Breakable[] Trifles { get; }
 
-    /// <summary>What those find who leave the track and look round.</summary>
+    /// <summary>A curiosity for players who leave the track and look round.</summary>
     public abstract Prop Curio();
 
-    /// <summary>The sound by which it is known.</summary>
+    /// <summary>The venue's signature sound.</summary>
     public abstract Signal Call();
 
     protected abstract Course Freestyle();

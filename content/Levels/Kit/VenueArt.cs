@@ -13,7 +13,7 @@ public static class VenueArt
 
     private static readonly SKColor night = new(0x14, 0x17, 0x1C), white = new(0xF5, 0xF5, 0xF0), orange = new(0xFF, 0x6A, 0x13);
 
-    /// <summary>Below the content folder. The look tool takes it in the venue itself.</summary>
+    /// <summary>The path of the venue's photo below the content folder. The look tool takes the photo in the venue itself.</summary>
     public static string PhotoFile(Venue venue) => $"Levels/Photos/{venue.Name}.jpg";
 
     public static void AddForScreens(Workbench bench, Venue venue)
@@ -29,7 +29,7 @@ public static class VenueArt
         }
         else
         {
-            // A new venue must stand before anybody can take its photo.
+            // A new venue must exist before anybody can take its photo.
             bench.AddPicture(venue.Image, Lettering.Draw(4f, 2.25f, Unit, canvas => Medal(canvas, venue.Badge, 2f, 1.125f, 0.9f)), Unit * 4, Unit * 9 / 4);
         }
     }

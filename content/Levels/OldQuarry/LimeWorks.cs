@@ -7,7 +7,7 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What is left of the works that burnt the chalk, and of their railway. Whatever is long lies along z.</summary>
+/// <summary>The remains of the works that burnt the chalk, and of their railway. Long things lie along z.</summary>
 internal static class LimeWorks
 {
     public const float ViaductHeight = 27f;
@@ -39,7 +39,7 @@ internal static class LimeWorks
                 .Append(Block(0f, ViaductHeight - 1.2f, 0f, 7f, 0.9f, arches * Span)));
     }
 
-    /// <summary>Carries the line on where there is no room for piers.</summary>
+    /// <summary>A bridge that carries the railway on where there is no room for piers.</summary>
     public static Prop Girders(float length) => new Prop()
         .Add(rust, Times(2, i => Truss(new(i * 5.4f - 2.7f, ViaductHeight - 2f, -length / 2f), new(i * 5.4f - 2.7f, ViaductHeight - 2f, length / 2f), 2.4f)))
         .Add(dark, Block(0f, ViaductHeight - 0.8f, 0f, 6.6f, 0.5f, length));
@@ -59,7 +59,7 @@ internal static class LimeWorks
         return train;
     }
 
-    /// <summary>Three bottle kilns before their hall, and a chimney. They face -x.</summary>
+    /// <summary>Three bottle kilns in front of their hall, and a chimney. They face -x.</summary>
     public static Prop Kilns() => new Prop().Add(Sheds.Hall(12f, 11f, 36f, brick, slate), Vector3.UnitX * 11f)
         .Add(brick, Times(3, i =>
             Lathe(12, (5f, -1f), (5.2f, 7f), (3.8f, 13f), (1.6f, 18f), (1.5f, 22f), (1.9f, 22.4f), (0f, 22.4f)).Move(0f, 0f, i * 11f - 11f))

@@ -17,7 +17,7 @@ public sealed partial class OldQuarry
         for (int i = 0; i < 4; i++)
             wall.Add(LimeWorks.Chalk.Times(random.Next(0.72f, 0.98f)),
                 Block(0.7f + random.Next(0f, 0.2f), i / 2 * 1.3f - 0.2f, i % 2 * 3f - 1.5f, 1.4f, 1.26f, 2.9f));
-        // Cushions of moss. Only two numbers are drawn for them: those that follow decide where things stand in the arena.
+        // Cushions of moss. They must draw just two random numbers, because those that follow decide where things stand in the arena.
         float middle = random.Next(-1f, 1f), length = random.Next(2f, 4f);
         wall.Add(Coat.Concrete(0x587038), Times(4, i => Ball(1f, 7).Scale(0.3f + i * 3 % 4 * 0.1f, 0.14f, length * (0.12f + i * 2 % 3 * 0.07f))
             .Move(0.45f + i * 5 % 4 * 0.2f, 2.38f, middle + (i - 1.5f) * length * 0.3f)));
@@ -49,7 +49,7 @@ public sealed partial class OldQuarry
         site.Cliff(new Way(34f, -370f, 0f).On(230f), cutting, ChalkAt);
         site.Cliff(new Way(-34f, -190f, 180f).On(230f), cutting, ChalkAt);
 
-        // It comes out of one face and goes into the other.
+        // The railway comes out of one rock face and goes into the other.
         const float Line = 104f, Hidden = 195f;
         site.Add(LimeWorks.Viaduct(10), 44f, Line, 90f);
         site.Add(LimeWorks.Girders(64f), -88f, Line, 90f);

@@ -56,7 +56,7 @@ public sealed partial class OldQuarry() : Venue("Old Quarry", 6)
         return works.Echo(0.21f, 0.45f, 0.35f);
     }
 
-    // Up the chalk steps and off their top into the flooded floor.
+    // Leads up the chalk steps, and off their top into the flooded floor.
     protected override Course Freestyle() => Course.Along(new Way(0f, -70f, 0f)
             .On(20f).Over(ChalkSteps()).ToZ(50f).Left(180f, 20f, bank: 5f).On(20f).Over(Gap(4.2f, 13f, Blocks)).ToZ(-50f).Left(90f, 20f, bank: 3f).ToX(34f)
             .Left(90f, 20f, bank: 3f).On(12f).Over(Cars(5)).On(12f).On(26f).InMud(0.85f).On(8f).Over(Moguls(4)).On(3f).Finish(12f))

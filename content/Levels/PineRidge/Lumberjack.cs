@@ -11,7 +11,7 @@ namespace FOZ.Content.Levels;
 /// <summary>Big Jack, whom the camp built of planks and paint: as tall as the firs, on a stump of his size. He looks along -x.</summary>
 internal static class Lumberjack
 {
-    /// <summary>Where his right arm turns.</summary>
+    /// <summary>The point on which the right arm turns.</summary>
     public static readonly Vector3 Shoulder = new(-0.4f, 28.2f, -4.5f);
 
     private static readonly Coat shirt = Planks(0xC63A26), check = Planks(0x3E1A18), jeans = Planks(0x37506E), skin = Planks(0xE0B088), hair = Planks(0x6E3A1C),
@@ -56,7 +56,7 @@ internal static class Lumberjack
         }
     }
 
-    /// <summary>Turns about z, round the shoulder.</summary>
+    /// <summary>The right arm with its axe, which turns about z round the shoulder.</summary>
     public static Prop ArmWithAxe()
     {
         Vector3 elbow = new(-3.6f, -2.6f, -1.6f), hand = new(-7.6f, 0.6f, -1f), foot = hand + new Vector3(1.2f, -3.4f, 0f),

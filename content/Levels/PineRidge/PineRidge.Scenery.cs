@@ -69,7 +69,6 @@ public sealed partial class PineRidge
         static bool IsCleared(Vector2 place) => place is { Y: > 84f and < 118f, X: > -72f and < 60f } or { Y: > 66f and < 116f, X: > 66f and < 106f };
     }
 
-    // He has been at it since the camp opened.
     private static void BigJack(Site site, Pose pose)
     {
         site.Add(Lumberjack.Body().Thinned(0.5f), pose, height: 0f);

@@ -43,7 +43,7 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
     public override Signal Call() => Signal.Saw(3f, time => 70f + 95f * MathF.Abs(MathF.Sin(MathF.Min(time, 1.2f) * 4.2f))).Drive(4f).BandPass(900f, 0.8f)
         .Gain(Envelope.Hold(0.03f, 1.15f, 0.15f)).Add(Horns.Trumpets(1.1f, 587f, 740f, 880f).LowPass(2200f), 1.3f, 0.8f).Echo(0.33f, 0.35f, 0.3f);
 
-    // Down the flume, over the log lorry, through the mill pond.
+    // Leads down the flume, over the log lorry and through the mill pond.
     protected override Course Freestyle() => Course.Along(new Way(50f, -68f, 0f)
             .On(28f).Over(Flume()).On(10f).Over(Logs(3)).ToZ(46f).Left(180f, 22f, bank: 4.5f).On(22f).Over(Gap(3.8f, 11f, LogLorry)).ToZ(-48f)
             .Right(180f, 21f, bank: 4f).On(26f).InMud(0.8f).On(8f).Over(Ford(28f, depth: 1.4f)).On(8f).Over(Table(1.8f)).On(3f).Finish(10f))

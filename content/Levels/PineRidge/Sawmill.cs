@@ -48,7 +48,7 @@ internal static class Sawmill
     public static Prop Spar(float height) => new Prop().Add(timber, Rod(-Vector3.UnitY, new(0f, height + 1f, 0f), 0.9f, 7, 0.6f))
         .Add(Coat.Painted(0x2A2C2C), Times(4, i => Cable([new(0f, height, 0f), new(height * 0.5f, -2f, 0f)], 0.1f).Turn(0f, i * 90f + 45f, 0f)));
 
-    /// <summary>What travels on the skyline; the rope runs through its origin.</summary>
+    /// <summary>A log that travels on the skyline; the rope runs through its origin.</summary>
     public static Prop HangingLog(int seed) => new Prop().Add(Plants.Log(13f, 1f, seed), new Vector3(0f, -6f, 0f))
         .Add(timber.Times(0.3f), Box(0f, -0.2f, 0f, 0.7f, 1f, 2.6f),
             Rod(new(0f, 0f, 0f), new(0f, -5.4f, 4.4f), 0.14f, 3), Rod(new(0f, 0f, 0f), new(0f, -5.4f, -4.4f), 0.14f, 3));

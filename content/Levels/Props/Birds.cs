@@ -5,11 +5,11 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>A flock that circles round the z axis, up which it looks. Its wings beat by themselves.</summary>
+/// <summary>A flock that circles round the z axis, which points up for the birds. Their wings beat by themselves.</summary>
 public static class Birds
 {
-    /// <param name="radius">Of the circle in which most of them fly.</param>
-    /// <param name="span">From tip to tip, in metres; a little more than in life, since they are seen from far away.</param>
+    /// <param name="radius">The radius of the circle in which most birds fly.</param>
+    /// <param name="span">The wingspan in metres, a little larger than life, since the birds are seen from far away.</param>
     public static Prop Flock(int count, float radius, float span, Color color, SeededRandom random)
     {
         List<Vector3> positions = [];

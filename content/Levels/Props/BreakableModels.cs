@@ -8,7 +8,7 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>How things that break look, and into which pieces they go. All stand on y = 0 round the origin.</summary>
+/// <summary>The models of things that break, and the pieces that they break into. All stand on y = 0 round the origin.</summary>
 internal static class BreakableModels
 {
     private static readonly ModelKit kit = new(2);
@@ -24,7 +24,7 @@ internal static class BreakableModels
         (1.5f, 2.44f), (1.86f, 2.24f), (2.12f, 1.9f), (2.3f, 1.35f), (2.27f, 0.9f), (2.08f, 0.56f),
     ];
 
-    /// <summary>A metre high, to be seen from a truck.</summary>
+    /// <summary>A cone a metre high, so that it is seen from a truck.</summary>
     public static Prop Cone()
     {
         var cone = new Prop().Add(Box(at: new(0f, 0.03f, 0f), size: new(0.62f, 0.06f, 0.62f)), Paint, dark, 1f);
@@ -80,7 +80,7 @@ internal static class BreakableModels
         return hurdle;
     }
 
-    /// <summary>Its tow bar points along z.</summary>
+    /// <summary>A caravan whose tow bar points along z.</summary>
     public static Breakable.Piece[] Caravan(Color paint) =>
     [
         new("Floor", 90f, () => new Prop().Add(Box(at: new(0f, 0.5f, 0f), size: new(1.94f, 0.1f, 4.1f)), Paint, timber * 0.7f, 2f)),
@@ -98,7 +98,7 @@ internal static class BreakableModels
         new("Fridge", 25f, () => new Prop().Add(Box(at: new(-0.6f, 1.1f, 0.8f), size: new(0.55f, 0.9f, 0.55f)), Paint, white, 1f)),
     ];
 
-    /// <summary>Its door looks along -x.</summary>
+    /// <summary>A privy whose door looks along -x.</summary>
     public static Breakable.Piece[] Privy()
     {
         Color green = Color.Hex(0x6F9078);
@@ -118,7 +118,7 @@ internal static class BreakableModels
         static Prop Wall(Color paint, Vector3 at, Vector3 size) => new Prop().Add(Box(at, size), Boards, paint, 1.4f);
     }
 
-    /// <summary>Where eggs and pumpkins are sold, under a striped roof. It looks along -x.</summary>
+    /// <summary>A stall that sells eggs and pumpkins under a striped roof. It faces -x.</summary>
     public static Breakable.Piece[] Stall() =>
     [
         new("Counter", 70f, () => new Prop()
@@ -132,11 +132,11 @@ internal static class BreakableModels
         .. Enumerable.Range(0, 3).Select(i => new Breakable.Piece($"Crate {i}", 10f, () => Crate(new Vector3(-0.1f, 0.94f, i * 0.9f - 0.9f), i))),
     ];
 
-    /// <summary>Four layers high and 8.4 m along z.</summary>
+    /// <summary>A wall of bales, four layers high and 8.4 m along z.</summary>
     public static Breakable.Piece[] BaleWall() => Pyramid(4, new Vector3(1.3f, 1.25f, 2.1f), 60f, (size, i) =>
         new Prop().Add(Block(foot: default, size with { Z = size.Z - 0.08f }), Straw, Color.Hex(0xF4E6C0) * (0.88f + i * 5 % 3 * 0.06f), 1.3f));
 
-    /// <summary>Three layers high and 4.5 m along z.</summary>
+    /// <summary>A pile of crates, three layers high and 4.5 m along z.</summary>
     public static Breakable.Piece[] Crates() => Pyramid(3, new Vector3(1.5f), 35f, (size, i) =>
         new Prop()
             .Add(Block(foot: default, size: new(size.X - 0.14f, size.Y, size.Z - 0.14f)), Boards, timber * (1f + i * 5 % 3 * 0.1f), 1.6f)
@@ -147,7 +147,7 @@ internal static class BreakableModels
     [
         .. Enumerable.Range(0, layers).SelectMany(layer => Enumerable.Range(0, layers - layer)
                 .Select(i => new Vector3(0f, layer * size.Y, (i - (layers - 1 - layer) / 2f) * size.Z)))
-            .OrderBy(foot => foot.Y * 10f + MathF.Abs(foot.Z)) // the others are nailed to the first
+            .OrderBy(foot => foot.Y * 10f + MathF.Abs(foot.Z)) // the others are attached to the first
             .Select((foot, i) => new Breakable.Piece($"Piece {i}", mass, () => new Prop().Add(model(size, i), foot))),
     ];
 
@@ -161,7 +161,7 @@ internal static class BreakableModels
         return roof;
     }
 
-    /// <summary>With four pumpkins, lettuces or tomatoes.</summary>
+    /// <summary>A crate with four pumpkins, lettuces or tomatoes.</summary>
     private static Prop Crate(Vector3 foot, int kind)
     {
         var crate = new Prop().Add(Box(at: foot with { Y = foot.Y + 0.11f }, size: new(0.7f, 0.22f, 0.7f)), Wood, timber, 0.6f);

@@ -7,11 +7,11 @@ using JUXFramework;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>All that breaks, for any venue: makes the meshes, and builds the templates from them.</summary>
+/// <summary>Everything that breaks, for all venues: makes the meshes, and builds the templates from them.</summary>
 public sealed class Breakables : IContentMaker
 {
     private const float Gap = 0.05f; // metres; pieces that overlap would burst apart when they come loose
-    private const int CaravanStands = 500; // newton seconds: a truck at a walk pushes it, one at a run goes through
+    private const int CaravanStands = 500; // newton seconds: a truck at walking speed pushes it, a faster one goes through
 
     public static readonly Breakable Cone = new("Cone", LevelMaterials.Paint, 0.3f, BuildCone, new Breakable.Piece("Cone", 6f, BreakableModels.Cone));
     public static readonly Breakable Hurdle =
@@ -30,7 +30,7 @@ public sealed class Breakables : IContentMaker
     public static readonly Breakable[] Caravans = [.. ((uint[])[0x3E8E94, 0xD98A2B, 0xA8402E]).Select((paint, i) =>
         new Breakable($"Caravan {i + 1}", LevelMaterials.Paint, 1.2f, BuildCaravan, BreakableModels.Caravan(Color.Hex(paint))))];
 
-    // They count as nothing: who knocks them over does it for the fun of it.
+    // These score nothing: players knock them over just for fun.
     public static readonly Breakable MilkChurn = Trifle("Milk churn", 15f, Trifles.MilkChurn), Duck = Trifle("Duck", 6f, Trifles.Duck, LevelMaterials.Concrete),
         RustyDrum = Trifle("Rusty drum", 20f, () => Trifles.OilDrum(0xA85428)), TealDrum = Trifle("Teal drum", 20f, () => Trifles.OilDrum(0x1C8C86)),
         Skittle = Trifle("Skittle", 10f, Trifles.Skittle), ChoppingBlock = Trifle("Chopping block", 40f, Trifles.ChoppingBlock, LevelMaterials.Wood),
@@ -84,7 +84,7 @@ public sealed class Breakables : IContentMaker
         root.AddComponent<Destructable>();
     }
 
-    // Its collider ends above the mud, whose rise and fall would push it over.
+    // A pole's collider ends above the mud, whose rise and fall would push it over.
     private static void BuildPole(SceneObject root, Breakable pole)
     {
         MakeWhole(root, pole, "DynamicProps");
@@ -118,7 +118,7 @@ public sealed class Breakables : IContentMaker
         (caravan.onBreak, caravan.onHit) = (LevelEffects.Smash(root, 1f), LevelEffects.Smash(root, 0.25f));
     }
 
-    // Everything is nailed to the first piece. Pieces on a common one don't touch each other while the nails hold.
+    // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the links hold.
     private static void BuildShed(SceneObject root, Breakable thing)
     {
         root.Tag = "DynamicProps";
@@ -137,7 +137,7 @@ public sealed class Breakables : IContentMaker
         shed.audioClipGroup = "crash_wood";
     }
 
-    // On a layer that wheels don't feel: they would stand on a roof without ever pressing it in.
+    // The layer is one that wheels don't feel: they would stand on a roof without ever pressing it in.
     private static PhysicsBody MakeWhole(SceneObject root, Breakable thing, string tag)
     {
         (root.Layer, root.Tag) = (LayerTable.Destructable, tag);
@@ -164,7 +164,7 @@ public sealed class Breakables : IContentMaker
     private static void Show(SceneObject thing, string mesh, string material) =>
         LevelBuilder.Show(thing, LevelBuilder.Load<Mesh>(mesh), LevelMaterials.Of(material));
 
-    // Light and wide as they are, the air soon slows them.
+    // The air soon slows such light and wide things.
     private static PhysicsBody AddBody(SceneObject thing, float mass)
     {
         var body = thing.AddComponent<PhysicsBody>();

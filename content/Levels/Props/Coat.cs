@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What a part of a prop looks like.</summary>
+/// <summary>The look of a part of a prop.</summary>
 /// <param name="Texture">Metres that the material's picture covers; 0 lets it follow the length of beams and pipes.</param>
 public readonly record struct Coat(string Material, Color Color, float Texture = 0f)
 {

@@ -7,7 +7,9 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What those find who leave the track and look behind the banks: one in each venue. All stand on y = 0 and face along -x.</summary>
+/// <summary>
+/// Hidden curiosities for players who leave the track and look behind the banks: one in each venue. All stand on y = 0 and face along -x.
+/// </summary>
 internal static class Curios
 {
     private static readonly Coat white = Coat.Painted(0xF2EEE4), dark = Coat.Painted(0x2A2724), straw = new(LevelMaterials.Straw, Color.Hex(0xE8D8A8), 1f);
@@ -40,7 +42,7 @@ internal static class Curios
             .Add(ShowThings.Flag(Color.Hex(0xE8B23C), 3.4f), new(1.9f, 2.6f, 0f), scale: 0.8f);
     }
 
-    /// <summary>Half dug out: a tail, ribs wide enough to look through, and a grin.</summary>
+    /// <summary>A dinosaur, half dug out: a tail, ribs wide enough to look through, and a grin.</summary>
     public static Prop Dinosaur()
     {
         Coat bone = Coat.Concrete(0xF0E4C4);
@@ -71,10 +73,10 @@ internal static class Curios
         }
     }
 
-    /// <summary>Washed off a ship with thousands of small ones.</summary>
+    /// <summary>A giant duck, washed off a ship with thousands of small ones.</summary>
     public static Prop GiantDuck() => new Prop().Add(Trifles.Duck(), scale: 4.6f);
 
-    /// <summary>Cut out of one trunk with a chain saw. Some say that it is not carved.</summary>
+    /// <summary>A giant, cut out of one trunk with a chain saw. Some say that it is not carved.</summary>
     public static Prop ForestGiant()
     {
         Coat fur = Coat.Timber(0x7C5638), pale = Coat.Timber(0xC49A6C);
@@ -97,7 +99,7 @@ internal static class Curios
                 Box(at: new(-1.05f, 5.05f, 0f), size: new(0.1f, 0.08f, 0.5f))); // mouth
     }
 
-    /// <summary>It came a long way to see the show, and was parked badly.</summary>
+    /// <summary>A flying saucer that came a long way to see the show, and was parked badly.</summary>
     public static Prop Saucer()
     {
         var ship = new Prop()
@@ -138,7 +140,7 @@ internal static class Curios
             .Add(Coat.Lamp(0xFFB42C), Block(foot: new(-0.8f, 2.78f, 0f), size: new(0.5f, 0.36f, 1.5f))); // bow tie
     }
 
-    /// <summary>It lay in the chalk for a hundred million years, and is taller than a truck.</summary>
+    /// <summary>A fossil that lay in the chalk for a hundred million years, and is taller than a truck.</summary>
     public static Prop Ammonite() => new Prop()
         .Add(Rocks.Boulder(3, new Vector3(3.4f, 8.4f, 9f), Color.Hex(0xF4F0E2)))
         .Add(Coat.Concrete(0xB09A78), Times(46, i => // one chamber after the other, each smaller

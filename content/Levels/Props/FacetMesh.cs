@@ -6,15 +6,17 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Gathers flat faces, each in a colour of its own, for what is too many or too rough to be built of solids: cloth, rocks, cliffs.</summary>
+/// <summary>
+/// Gathers flat faces, each in a colour of its own, for things too numerous or too rough to be built of solids: cloth, rocks, cliffs.
+/// </summary>
 public sealed class FacetMesh
 {
     private readonly List<Vector3> positions = [], normals = [];
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
-    /// <summary>Its corners run clockwise as it is seen.</summary>
-    /// <param name="normal">How it is lit; as it lies when not given.</param>
+    /// <summary>Adds a quad. Its corners run clockwise on the side from which it is seen.</summary>
+    /// <param name="normal">The normal by which it is lit; that of its surface if omitted.</param>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Vector3? normal = null)
     {
         int first = Add(normal ?? Vector3.Cross(c - a, d - b), color, a, b, c, d);

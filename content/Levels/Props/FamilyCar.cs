@@ -43,7 +43,7 @@ public sealed class FamilyCar
         (roofHeight, roofSlant) = isScrap ? (random.Next(0.3f, 0.46f), random.Next(-0.1f, 0.1f)) : (0.46f, 0f);
     }
 
-    /// <summary>Nobody gets near it, so that plain edges and wheels will do.</summary>
+    /// <summary>A parked car. Nobody gets near it, so plain edges and wheels will do.</summary>
     public static Prop Parked(Color paint)
     {
         var parked = new FamilyCar(paint, 0, isScrap: false);
@@ -60,7 +60,7 @@ public sealed class FamilyCar
         return parked.car;
     }
 
-    /// <summary>One of a row to drive over. Where there are many, each is only a parked car pressed flat.</summary>
+    /// <summary>A scrap car for a row to drive over. Where there are many, each is only a parked car pressed flat.</summary>
     public static Prop Wreck(Color paint, int seed, bool isFine)
     {
         var flat = new Prop();
@@ -69,7 +69,7 @@ public sealed class FamilyCar
         return isFine ? new Prop { Coarse = flat.Thinned(0.2f).Coarse }.Add(Scrapped(paint, seed)) : flat.Thinned(0.2f);
     }
 
-    /// <summary>Its glass was taken out for the show, and something heavy has been over it since. No two are bent alike.</summary>
+    /// <summary>A scrap car without glass, over which something heavy has driven before. No two are bent alike.</summary>
     private static Prop Scrapped(Color paint, int seed)
     {
         var scrap = new FamilyCar(paint, seed, isScrap: true);
@@ -140,7 +140,7 @@ public sealed class FamilyCar
         Add(kit.Turned(Outline.Circle(0.018f, 3).Move(0.18f, 0f), any, 10).Turn(25f, 0f, 0f).Move(-0.36f, 0.96f, 0.55f), soot);
     }
 
-    // It has folded in the middle. Some come from another car.
+    // The bonnet has folded in the middle. Some come from another car.
     private void Bonnet()
     {
         float fold = random.Next(0.05f, 0.2f), twist = random.Next(-0.07f, 0.07f), crease = random.Next(0.35f, 0.65f);
@@ -194,7 +194,7 @@ public sealed class FamilyCar
         Bumper(-1);
     }
 
-    // It hangs down at one end.
+    // The bumper hangs down at one end.
     private void Bumper(int end)
     {
         float sag = random.Next(-0.09f, 0.09f), dent = random.Next(0f, 0.06f);
@@ -228,12 +228,12 @@ public sealed class FamilyCar
     private Vector3 InCabin(float x, float up, float z) =>
         new(x * (0.77f - up * 0.14f), 0.96f + up * (roofHeight + roofSlant * x), z * (1.14f - up * 0.4f) + (CabinBack + CabinFront) / 2f);
 
-    /// <param name="corner">Round the car from its left rear, against the clock as seen from above.</param>
+    /// <param name="corner">The corner's number, counted from the left rear, anticlockwise as seen from above.</param>
     private Vector3 CabinCorner(int corner, float up) => InCabin(corner % 4 is 1 or 2 ? 1f : -1f, up * 0.95f, corner % 4 < 2 ? -1f : 1f);
 
     private Color Paintwork(Vector3 point) => isScrap ? Rusted(paint, point) : paint;
 
-    // From the sills up, and in patches wherever water has stood.
+    // Rust creeps up from the sills, and sits in patches wherever water has stood.
     private Color Rusted(Color color, Vector3 point) =>
         Color.Lerp(color, rust,
             Numbers.InverseLerp(0.2f, 0.5f, Noise(point.X * 2.1f + point.Y * 3f, point.Z * 1.9f) + MathF.Max(0f, 0.62f - point.Y) * 1.3f) * 0.85f);
@@ -242,7 +242,7 @@ public sealed class FamilyCar
 
     private void Add(Shape shape, Color color) => Add(shape, _ => color);
 
-    // All is crumpled by one rule, so that lamps and trim stay on the metal.
+    // All parts are crumpled by one rule, so that lamps and trim stay on the metal.
     private void Add(Shape shape, Func<Vector3, Color> colorAt) => car.Add(isScrap ? shape.Warp(Crumpled) : shape, LevelMaterials.Paint, colorAt, 3f);
 
     private Vector3 Crumpled(Vector3 point) => point + new Vector3(

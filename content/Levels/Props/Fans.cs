@@ -4,14 +4,16 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>People by the hundred, with no more faces than their distance asks. They look along -x, and many wear the colours of the venue.</summary>
+/// <summary>
+/// People by the hundred, with no more triangles than their distance needs. They look along -x, and many wear the colours of the venue.
+/// </summary>
 public static class Fans
 {
-    private const float SecondRow = 2.6f, SixthRow = 6.4f; // where they end
+    private const float SecondRow = 2.6f, SixthRow = 6.4f; // metres at which these rows end
     private const float Knees = 0.42f; // metres before the seat
 
     /// <summary>A place for somebody.</summary>
-    /// <param name="Foot">Where he stands, or the seat under him.</param>
+    /// <param name="Foot">Where the person stands, or the seat under them.</param>
     /// <param name="Away">Metres that every camera keeps from it, beyond the few that it keeps from the first row.</param>
     public readonly record struct Place(Vector3 Foot, bool IsSeated = false, float Away = 0f);
 

@@ -6,13 +6,13 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Gathers leaves and blades of grass: loose triangles with free normals, since a crown is lit as a whole and not leaf by leaf.
-/// Both sides are drawn. The colours' alpha says how firmly a place stands in the wind, and texture coordinates from where on a twig it
-/// is, whose small leaves the shader cuts out.
+/// Gathers leaves and blades of grass: loose triangles with free normals, since a crown is lit as a whole and not leaf by leaf. Both
+/// sides are drawn. The colours' alpha says how firmly a point stands in the wind. Texture coordinates say where on a twig it lies; the
+/// shader cuts out the small leaves by them.
 /// </summary>
 public sealed class LeafMesh
 {
-    // The middle of a twig in its texture coordinates. Its corners lie 1 from there; what is no twig has none of them.
+    // The middle of a twig in texture coordinates. Its corners lie 1 away from there; points that belong to no twig stay at 0.
     private static readonly Vector2 twig = new(2f), needles = new(6f, 2f);
 
     private readonly List<Vector3> positions = [], normals = [];
@@ -55,7 +55,7 @@ public sealed class LeafMesh
     }
 
     /// <summary>A length of cloth between two upright edges.</summary>
-    /// <param name="half">From the middle of an edge to its top.</param>
+    /// <param name="half">The way from the middle of an edge to its top.</param>
     public void Strip(Vector3 from, Vector3 to, Vector3 half, Color atFrom, Color atTo)
     {
         int first = Add(from - half, Vector3.UnitY, atFrom);
@@ -100,7 +100,7 @@ public sealed class LeafMesh
 
     internal static Color Darker(Color color, float light) => (color * light).WithAlpha(color.a);
 
-    // From its foot to one side, its tip and the other side.
+    // Gives texture coordinates to four corners: the foot, one side, the tip and the other side.
     private void LayOut(int first, Vector2 middle)
     {
         (uvs[first], uvs[first + 1]) = (middle - Vector2.UnitY, middle + Vector2.UnitX);

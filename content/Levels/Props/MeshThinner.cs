@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Makes a simpler form of a mesh by joining corners that lie close together. What has no size left is dropped.</summary>
+/// <summary>Makes a simpler form of a mesh by joining corners that lie close together. Triangles that have no size left are dropped.</summary>
 public static class MeshThinner
 {
     /// <param name="detail">Length of the cubes, in metres, in which all corners become one.</param>

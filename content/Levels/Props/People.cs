@@ -3,10 +3,10 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Those who stand about by themselves and are seen from all sides. They look along -x.</summary>
+/// <summary>People who stand about by themselves and are seen from all sides. They look along -x.</summary>
 public static class People
 {
-    /// <param name="vest">Worn over whatever else they put on.</param>
+    /// <param name="vest">The colour of a vest over their other clothes.</param>
     public static Prop Make(SeededRandom random, Color? vest = null)
     {
         var person = Person.Any(random, vest: vest);

@@ -13,7 +13,7 @@ internal sealed class PeopleMesh
     private readonly List<Color32> colors = [];
     private readonly List<int> triangles = [];
 
-    /// <param name="Uv">In the picture of <see cref="PeoplePicture"/>.</param>
+    /// <param name="Uv">The point in the picture of <see cref="PeoplePicture"/>.</param>
     public readonly record struct Corner(Vector3 Place, Vector2 Uv, Color Color);
 
     /// <param name="corners">Row after row, each from left to right as it is seen; the first row is the lowest.</param>
@@ -38,9 +38,9 @@ internal sealed class PeopleMesh
             all[Math.Clamp(row, 0, rows - 1) * columns + Math.Clamp(column, 0, columns - 1)].Place;
     }
 
-    /// <summary>Somebody's portrait, which the shader spreads out so that it faces the viewer.</summary>
+    /// <summary>Adds a person's portrait, which the shader spreads out so that it faces the viewer.</summary>
     /// <param name="from">The lower left corner in the picture of <see cref="PeoplePicture"/>.</param>
-    /// <param name="normal">Where his chest points, more or less.</param>
+    /// <param name="normal">The rough direction in which the person's chest points.</param>
     public void AddPortrait(Vector3 low, Vector3 high, Vector2 from, Vector2 to, Color color, Vector3 normal)
     {
         int first = positions.Count;

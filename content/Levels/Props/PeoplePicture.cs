@@ -8,13 +8,14 @@ using SkiaSharp;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Faces, cloth and hair of all people in one picture. It is pale, since each brings his own colours: only what differs within them is
-/// drawn, such as eyes and lips, seams, and the folds of a shirt. Beside that lie portraits of whole people.
+/// The faces, clothes and hair of all people in one picture. It is pale, since each person brings their own colours: only what differs
+/// within those is drawn, such as eyes and lips, seams, and the folds of a shirt. Beside that lie portraits of whole people.
 /// </summary>
 internal static class PeoplePicture
 {
     /// <summary>
-    /// What is pale, and takes the colours that people bring, covers less than what has its own. By that the shader tells them apart.
+    /// The alpha of pale pixels, which take the colours that people bring. Pixels with a colour of their own have more, by which the shader tells
+    /// them apart.
     /// </summary>
     public const float CoverOfPale = 0.72f;
 
@@ -23,7 +24,7 @@ internal static class PeoplePicture
     public const int Man = 0, Woman = 1, Bearded = 2, WithGlasses = 3, Faces = 4;
     public const int Printed = 0, Checked = 1, Pullover = 2, Jacket = 3, Tops = 4;
 
-    private const int BodyParts = 512; // along each side of their corner
+    private const int BodyParts = 512; // pixels along each side of the corner with faces, clothes and hair
 
     private const float FaceSize = 128f, TopHeight = 192f;
 
@@ -31,23 +32,23 @@ internal static class PeoplePicture
         lipstick = new(0xB4, 0x26, 0x30);
     private static readonly int[] sides = [-1, 1];
 
-    /// <summary>Unrolled from one ear to the other, and from the chin to the crown.</summary>
+    /// <summary>The region of a face, unrolled from one ear to the other and from the chin to the crown.</summary>
     public static Rect Face(int number) => Region(number % Faces * FaceSize, 0f, FaceSize, FaceSize);
 
-    /// <summary>What is worn above the trousers, from hem to collar.</summary>
+    /// <summary>The region of a shirt, pullover or jacket, from hem to collar.</summary>
     public static Rect Top(int number) => Region(number % Tops * FaceSize, FaceSize, FaceSize, TopHeight);
 
     public static Rect Leg { get; } = Region(0f, 320f, 96f, 192f);
     public static Rect Sleeve { get; } = Region(96f, 320f, 64f, 96f);
 
-    /// <summary>From the elbow to the tips of the fingers.</summary>
+    /// <summary>The region of an arm, from the elbow to the tips of the fingers.</summary>
     public static Rect Arm { get; } = Region(160f, 320f, 64f, 192f);
 
     public static Rect Hair { get; } = Region(224f, 320f, 128f, 128f);
 
     public static Rect Plain { get; } = Region(96f, 416f, 64f, 96f);
 
-    /// <summary>In pixels, as all that follows.</summary>
+    /// <summary>The size of the whole picture in pixels, like everything below.</summary>
     public static Vector2 Size => new(Width, Height);
 
     public static Vector2 PortraitSize => new(128f, 256f);

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Somebody who came to watch: how he is built and dressed, and what he does.</summary>
+/// <summary>A spectator: how they are built and dressed, and what they do.</summary>
 internal sealed record Person
 {
     private static readonly Color[] shirts =
@@ -17,7 +17,7 @@ internal sealed record Person
     private static readonly Color[] hairs =
         [Color.Hex(0x3A2A1E), Color.Hex(0x6A4526), Color.Hex(0xB08A4A), Color.Hex(0x1E1A18), Color.Hex(0x4A3424), Color.Hex(0xA8A49E)];
 
-    // What people do with an arm: where elbow and wrist of the right one are, in metres from between the hips.
+    // The poses of an arm: where the elbow and the wrist of the right one are, in metres from between the hips.
     private static readonly Arm
         hangs = new(new(0.03f, 0.23f, 0.265f), new(-0.05f, -0.02f, 0.26f)),
         inPocket = new(new(0.07f, 0.24f, 0.3f), new(-0.05f, 0.03f, 0.19f)),
@@ -32,7 +32,7 @@ internal sealed record Person
         calls = new(new(-0.13f, 0.38f, 0.32f), new(-0.16f, 0.58f, 0.15f)),
         drinks = new(new(-0.01f, 0.24f, 0.27f), new(-0.24f, 0.32f, 0.2f));
 
-    // The share of all people who do it, and with which arms.
+    // The share of people in each pose, and what their arms do.
     private static readonly (float Share, Arm Right, Arm Left)[] standing =
     [
         (0.2f, thrownUp, thrownUp), (0.08f, punches, hangs), (0.14f, claps, claps), (0.07f, takesPicture, takesPicture), (0.1f, folded, folded),
@@ -52,7 +52,7 @@ internal sealed record Person
     public Color Hat { get; private init; }
     public Headwear Wears { get; private init; }
 
-    /// <summary>These two are numbers in <see cref="PeoplePicture"/>.</summary>
+    /// <summary>The numbers of the face and the top in <see cref="PeoplePicture"/>.</summary>
     public int Face { get; private init; }
     public int Top { get; private init; }
     public bool HasLongHair { get; private init; }
@@ -61,27 +61,27 @@ internal sealed record Person
     public Arm Right { get; private init; }
     public Arm Left { get; private init; }
 
-    /// <summary>Whose scarf he holds up, if any.</summary>
+    /// <summary>The badge whose colours are on the scarf that the person holds up, if any.</summary>
     public Badge? Scarf { get; private init; }
     public bool Drinks => Right == drinks;
     public bool TakesPicture => Right == takesPicture;
 
-    /// <summary>Some are slim, others are not.</summary>
+    /// <summary>The breadth of the body, compared with the average.</summary>
     public float Width { get; private init; }
     public float Size { get; private init; }
 
-    /// <summary>Turns the upper body, and the head on top of that.</summary>
+    /// <summary>The turn of the upper body; <see cref="Look"/> is that of the head on top of it.</summary>
     public Quaternion Lean { get; private init; }
     public Quaternion Look { get; private init; }
 
-    /// <summary>The leg that carries him: the right one is 1, the left one -1. The other one is bent.</summary>
+    /// <summary>The leg that carries the person: 1 for the right one, -1 for the left one. The other one is bent.</summary>
     public int StandsOn { get; private init; }
 
-    /// <summary>Below 0.5. Nobody jumps in step with his neighbour.</summary>
+    /// <summary>The moment of their jumps, from 0 to below 0.5, so that neighbours don't jump in step.</summary>
     public float Moment { get; private init; }
 
-    /// <param name="badge">Many wear the colours of their venue.</param>
-    /// <param name="vest">Worn over whatever else he has put on.</param>
+    /// <param name="badge">The badge of the venue, whose colours many people wear.</param>
+    /// <param name="vest">The colour of a vest over their other clothes.</param>
     public static Person Any(SeededRandom random, bool isSeated = false, Badge? badge = null, Color? vest = null)
     {
         bool isChild = vest is null && random.Chance(0.12f);

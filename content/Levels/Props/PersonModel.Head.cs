@@ -56,7 +56,7 @@ internal sealed partial class PersonModel
         if (form != Form.Plain) DrawBrim();
     }
 
-    /// <summary>A cap round the skull, which is open before the face.</summary>
+    /// <summary>A cap round the skull, open at the face.</summary>
     /// <param name="above">How far over the hair it lies.</param>
     /// <param name="lowest">Its edge, by the angle from the face.</param>
     private void Shell(Color color, Rect picture, float above, Func<float, float> lowest)
@@ -75,7 +75,7 @@ internal sealed partial class PersonModel
         mesh.Add(columns, corners);
     }
 
-    // The peak of a cap, or all round a hat. One sees it from below too, where it is in the shade.
+    // The peak of a cap, or the brim all round a hat. It is also seen from below, where it is in the shade.
     private void DrawBrim()
     {
         bool isCap = person.Wears == Person.Headwear.Cap;
@@ -95,7 +95,7 @@ internal sealed partial class PersonModel
         mesh.Add(columns, corners);
     }
 
-    // It is widest at the ears.
+    // The hair is widest at the ears.
     private static Vector3 OnHair(float degrees, float y, float outwards)
     {
         var (sin, cos) = MathF.SinCos(degrees * Numbers.DegreesToRadians);

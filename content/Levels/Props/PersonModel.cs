@@ -5,11 +5,11 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>Draws a person, who looks along -x. All measures are in metres, from between the hips or, for the head, from the neck.</summary>
-/// <param name="foot">Where he stands, or the seat under him.</param>
-/// <param name="isRound">Whether one also sees him from behind.</param>
+/// <param name="foot">Where the person stands, or the seat under them.</param>
+/// <param name="isRound">Whether the person is also seen from behind.</param>
 internal sealed partial class PersonModel(PeopleMesh mesh, Person person, PersonModel.Form form, Vector3 foot, Quaternion turn, bool isRound = false)
 {
-    /// <summary>What one sees from four metres, from eight, and from twelve. The last one is for weak machines, from afar.</summary>
+    /// <summary>The forms for distances of four, eight and twelve metres. The last one is for weak machines, from afar.</summary>
     public enum Form { Close, Usual, Plain, Far }
 
     private const float Waves = 0.5f; // added to the alpha of hands that wave
@@ -54,7 +54,7 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Ring hem = new(ankle, 0.055f, 0.06f);
         Cloth trousers = new(PeoplePicture.Leg, person.Trousers * 0.7f, person.Trousers);
         Cloth leather = new(PeoplePicture.Plain, person.Trousers * 0.65f, person.Trousers * 0.5f);
-        // A bent leg is seen from before and above, so that shin and thigh are one sheet.
+        // A bent leg is seen from the front and from above, so that shin and thigh are one sheet.
         if (person.IsSeated) Bend(Lower, LegColumns, trousers, [hem, bent, top], from: new Vector3(-0.7f, 0.7f, 0f));
         else if (IsClose) Bend(Lower, LegColumns, trousers, [hem, bent, new((hip + knee) / 2f, 0.08f * wide, 0.09f * wide), top]);
         else Bend(Lower, LegColumns, trousers, [hem, top]);
@@ -134,7 +134,7 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         Bend(Upper, 4, new Cloth(PeoplePicture.Plain, paper * 0.9f, paper), [new(cup, 0.03f, 0.03f), new(cup + Vector3.UnitY * 0.12f, 0.042f, 0.042f)]);
     }
 
-    // Broad, or whole rows would slip through between the pixels.
+    // The figure is broad, or whole rows of people would slip through between the pixels.
     private void DrawFromAfar()
     {
         Vector3 soles = person.IsSeated ? new(-0.4f, -0.6f, 0f) : new(-0.06f, -0.9f, 0f), chin = new(-0.07f, 0.58f, 0f), crown = new(-0.07f, 0.89f, 0f);
@@ -153,13 +153,13 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
         ]);
     }
 
-    /// <summary>Bends a sheet round whatever goes through these rings, as far as one sees it.</summary>
-    /// <param name="put">Takes points to their place in the level.</param>
+    /// <summary>Bends a sheet round a body or a limb with these rings, as far as it can be seen.</summary>
+    /// <param name="put">Takes points of the body to their place in the level.</param>
     /// <param name="from">Where it is seen from, unless that is straight ahead.</param>
     private void Bend(Func<Vector3, Vector3> put, int columns, Cloth cloth, ReadOnlySpan<Ring> rings, Vector3? from = null)
     {
         bool isAhead = from is null && MathF.Abs(Vector3.Normalize(rings[^1].Middle - rings[0].Middle).X) > 0.6f;
-        // What points at the viewer, or is bent towards him, is seen from all sides.
+        // Limbs that point at the viewer, or are bent that way, are seen from all sides.
         bool isWhole = isAhead || from is not null;
         if (isWhole) columns = Math.Max(columns, form == Form.Plain ? 4 : 5);
         mesh.Add(columns, Bent(put, columns, cloth, rings, isWhole || isRound ? 180f : Unrolled, isAhead ? Vector3.UnitY : from ?? -Vector3.UnitX));
@@ -197,7 +197,7 @@ internal sealed partial class PersonModel(PeopleMesh mesh, Person person, Person
 
     private Vector3 Upper(Vector3 point) => Lower(person.Lean.Rotate(point));
 
-    /// <summary>Where a body is so wide and so deep.</summary>
+    /// <summary>A cross-section of a body or a limb, with half its width and depth.</summary>
     private readonly record struct Ring(Vector3 Middle, float Wide, float Deep, bool Waves = false);
 
     /// <param name="First">The colour at the first ring.</param>

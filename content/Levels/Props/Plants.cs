@@ -9,7 +9,7 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Trees, grass, wheat and reeds. Nothing of it needs a picture: leaves are real.</summary>
+/// <summary>Trees, grass, wheat and reeds. None of them needs a picture: their leaves are modelled.</summary>
 public static class Plants
 {
     private const float Headroom = 7.5f; // metres; the chase camera flies at 5
@@ -18,7 +18,7 @@ public static class Plants
 
     /// <summary>A tree that can be looked at from close by: a trunk, boughs, and bunches of leaves with the sky between them.</summary>
     /// <param name="slim">1 for an oak, 0.35 for a poplar.</param>
-    /// <param name="isNear">Trucks pass under it, and the camera behind them: it stands on a longer trunk.</param>
+    /// <param name="isNear">Whether trucks pass under it, and the camera behind them: it then stands on a longer trunk.</param>
     public static Prop Tree(int seed, float height, Color color, float slim = 1f, bool isNear = false)
     {
         var random = new SeededRandom(seed);
@@ -44,7 +44,7 @@ public static class Plants
             bool isPlain = i % 5 < (isNear ? 3 : 4); // weak machines see fewer
             Shape bough = Rod(Vector3.Lerp(fork, middle, Numbers.Clamp01(up + 0.5f)), centre, height * 0.013f, 3, 0.4f);
             if (!isSlim) (isPlain || !isNear ? wood : finerWood).Add(bough);
-            // Shade within, and round it the leaves that one sees.
+            // A dark core, and round it the leaves that are seen.
             crown.Cloud(centre, round * 0.45f, 6, seed + i, way => (Shade(centre + way * round, way) * 0.75f).WithAlpha(0.8f));
             if (isPlain) plain.Cloud(centre, round * (isNear ? 1.3f : 1.08f), 5, seed + i, way => Shade(centre + way * round, way).WithAlpha(0.8f));
             for (int leaf = 0; leaf < leavesOfBunch; leaf++)
@@ -77,7 +77,7 @@ public static class Plants
     }
 
     /// <summary>A fir: a bare trunk, and tiers of drooping boughs with gaps between them.</summary>
-    /// <param name="isNear">Trucks pass under it.</param>
+    /// <param name="isNear">Whether trucks pass under it.</param>
     public static Prop Fir(int seed, float height, Color color, bool isNear = false)
     {
         var trunk = new Prop().Add(new Coat(LevelMaterials.Wood, bark * 0.75f, 2f), Rod(new(0f, -1f, 0f), new(0f, height * 0.9f, 0f), height * 0.02f, 5, 0.2f));
@@ -89,8 +89,8 @@ public static class Plants
             FirTiers(new SeededRandom(seed), height, color, tiers, boughs, lowest: isNear ? MathF.Max(0.32f, Headroom / height) : 0.22f);
     }
 
-    /// <summary>They spread from the foot of a trunk into the ground, darker than it, as they lie in its shade.</summary>
-    /// <param name="radius">Of the trunk.</param>
+    /// <summary>Roots that spread from the foot of a trunk into the ground. They are darker than the trunk, as they lie in its shade.</summary>
+    /// <param name="radius">The radius of the trunk.</param>
     private static Prop Roots(SeededRandom random, float radius, Color color)
     {
         const int Count = 6;
@@ -105,12 +105,12 @@ public static class Plants
         return new Prop().Add(new Coat(LevelMaterials.Wood, color * 0.7f, 2f), roots);
     }
 
-    /// <summary>One of a forest on a far slope.</summary>
+    /// <summary>A fir for a forest on a far slope.</summary>
     public static Prop DistantFir(int seed, float height, Color color) =>
         new Prop().Add(FirTiers(new SeededRandom(seed), height, color, tiers: 3, boughs: 4, lowest: 0.05f), LevelMaterials.Leaves);
 
-    /// <summary>What is left of a tree that has stood in water too long.</summary>
-    /// <param name="isNear">On a longer trunk, so that its boughs don't come between the chase camera and a truck.</param>
+    /// <summary>A bare tree that has stood in water too long.</summary>
+    /// <param name="isNear">Whether it stands on a longer trunk, so that its boughs don't come between the chase camera and a truck.</param>
     public static Prop DeadTree(int seed, float height, bool isNear = false)
     {
         const float Depth = 2f, LowestFork = 0.76f;
@@ -139,7 +139,7 @@ public static class Plants
             .Add(Rod(-end * 1.004f, end * 1.004f, radius * 0.8f, 8), LevelMaterials.Wood, Color.Hex(0xF2CF94), 3f);
     }
 
-    /// <summary>One of many on the horizon: uneven domes of leaves over a trunk, known by their outline.</summary>
+    /// <summary>A tree for the horizon: uneven domes of leaves over a trunk, recognised by their outline.</summary>
     public static Prop DistantTree(int seed, float height, float width, Color color)
     {
         var random = new SeededRandom(seed);
@@ -180,7 +180,7 @@ public static class Plants
     }
 
     /// <summary>A tuft of blades.</summary>
-    /// <param name="spread">From the middle to the outermost foot.</param>
+    /// <param name="spread">The distance from the middle to the outermost foot.</param>
     public static Prop Tuft(int seed, int blades, float height, float spread, Color low, Color high, float width = 0.022f)
     {
         var random = new SeededRandom(seed);

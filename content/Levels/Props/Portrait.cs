@@ -6,15 +6,15 @@ using EngineLayer;
 namespace FOZ.Content.Levels;
 
 /// <summary>
-/// Somebody as he looks from the front, for weak machines: a picture costs them less than a body, and shows more of him. It turns to the
-/// viewer, and its shirt takes any colour.
+/// The picture of a person from the front, for weak machines: it costs them less than a body, and shows more. It turns to the viewer,
+/// and its shirt takes any colour.
 /// </summary>
 internal sealed class Portrait
 {
     /// <summary>Metres that each pixel shows. The shader of crowds knows from it how wide a portrait is.</summary>
     public const float Pixel = 0.0092f;
 
-    // Added to the first texture coordinate, so that the shader can tell portraits from bodies. Half of them are seen in a mirror.
+    // Added to the first texture coordinate, so that the shader can tell portraits from bodies. Half of the portraits are mirrored.
     private const float Mark = 2f, MirroredMark = 4f;
 
     private readonly Vector2 low, high; // how far to the right and upwards it reaches from the foot, in metres
@@ -31,17 +31,17 @@ internal sealed class Portrait
 
     public Person Person { get; }
 
-    /// <summary>The lower left one of its part of the picture, in pixels.</summary>
+    /// <summary>The lower left corner of its part of the picture, in pixels.</summary>
     public Vector2 Corner { get; }
 
-    /// <summary>Of one who does as somebody does, more or less.</summary>
+    /// <summary>Returns a portrait of somebody who sits or stands as this person does.</summary>
     public static Portrait Like(Person person)
     {
         Portrait[] alike = Array.FindAll(All, portrait => portrait.Person.IsSeated == person.IsSeated);
         return alike[(int)(person.Moment * 7919f) % alike.Length];
     }
 
-    /// <summary>Whom it shows, without any background.</summary>
+    /// <summary>The model of the person it shows.</summary>
     public Mesh ModelIn(Color top)
     {
         var mesh = new PeopleMesh();
@@ -49,11 +49,11 @@ internal sealed class Portrait
         return mesh.Build();
     }
 
-    /// <summary>Where it shows a point of the model, in pixels of the whole picture.</summary>
+    /// <summary>Returns the pixel of the whole picture that shows a point of the model.</summary>
     public Vector2 PixelOf(Vector3 point) => PixelOf(InView(point));
 
-    /// <param name="person">Lends his shirt, and jumps when he would.</param>
-    /// <param name="foot">Where he stands, or the seat under him.</param>
+    /// <param name="person">The person whose shirt and whose jumps the portrait takes over.</param>
+    /// <param name="foot">Where the person stands, or the seat under them.</param>
     public void Draw(PeopleMesh mesh, Person person, Vector3 foot, Quaternion turn)
     {
         Vector2 from = PixelOf(low) / PeoplePicture.Size, to = PixelOf(high) / PeoplePicture.Size;

@@ -8,7 +8,7 @@ namespace FOZ.Content.Levels;
 internal sealed class PortraitPainter
 {
     private const int Samples = 4; // across and upwards in each pixel
-    private const int Rim = 4; // pixels around the body that have its colour too, or one would see another one at its edge
+    private const int Rim = 4; // pixels around the body that have its colour too, or its edge would show another one
     private const float Darkest = 0.62f, Brightest = 1.12f;
 
     private static readonly Vector3 toLight = Vector3.Normalize(new(-0.6f, 0.8f, 0.35f));
@@ -33,7 +33,7 @@ internal sealed class PortraitPainter
         samples = new Sample[width * height];
     }
 
-    /// <param name="picture">That of all people, which already has their faces and clothes.</param>
+    /// <param name="picture">The picture of all people, which already has their faces and clothes.</param>
     public void Paint(Color32[] picture)
     {
         for (int i = 0; i < triangles.Length; i += 3) Fill(picture, triangles[i], triangles[i + 1], triangles[i + 2]);

@@ -17,25 +17,25 @@ public sealed class Prop
 
     public IReadOnlyList<(string Material, Mesh Mesh)> Meshes => meshes;
 
-    /// <summary>What weak machines see in its place, of the same materials.</summary>
+    /// <summary>The simpler form that weak machines show, of the same materials.</summary>
     public Prop? Coarse { get; init; }
 
-    /// <summary>What they see from afar, where that is simpler still.</summary>
+    /// <summary>The form that weak machines show from afar, where that is simpler still.</summary>
     public Prop? Distant { get; init; }
 
     public Bounds Bounds => Bounds.Around([.. meshes.SelectMany(part => part.Mesh.Positions)]);
 
-    /// <summary>All of it in one piece; the colours stay.</summary>
+    /// <summary>All parts joined into one mesh, which keeps their colours.</summary>
     public Mesh Joined => Mesh.Combine([.. meshes.Select(part => (part.Mesh, Matrix4x4.Identity))]);
 
     /// <param name="tint">Multiplies what the material shows.</param>
     /// <param name="texture">Metres that the material's picture covers on flat walls; 0 lets it follow the length of beams and pipes.</param>
     public Prop Add(Shape shape, string material, Color tint, float texture = 0f) => Add(shape, material, _ => tint, texture);
 
-    /// <summary>Several shapes that look alike.</summary>
+    /// <summary>Adds several shapes that look alike.</summary>
     public Prop Add(Coat coat, params IEnumerable<Shape> shapes) => Add(new Shape().Join([.. shapes]), coat.Material, coat.Color, coat.Texture);
 
-    /// <param name="tintAt">For each corner of the shape.</param>
+    /// <param name="tintAt">The tint for each corner of the shape.</param>
     public Prop Add(Shape shape, string material, Func<Vector3, Color> tintAt, float texture = 0f)
     {
         shape = shape.Clone().Paint(new Finish(material));
@@ -46,7 +46,7 @@ public sealed class Prop
         return Add(mesh, material);
     }
 
-    /// <param name="mesh">Brings its own colours.</param>
+    /// <param name="mesh">A mesh with colours of its own.</param>
     public Prop Add(Mesh mesh, string material)
     {
         if (mesh.VertexCount > 0) meshes.Add((material, mesh));
@@ -61,7 +61,7 @@ public sealed class Prop
         return this;
     }
 
-    /// <summary>The same with a coarse form that has lost what is smaller than this, in metres.</summary>
+    /// <summary>Returns the same prop with a coarse form, which has lost everything smaller than this, in metres.</summary>
     public Prop Thinned(float detail)
     {
         var coarse = new Prop();
@@ -69,10 +69,10 @@ public sealed class Prop
         return new Prop { Coarse = coarse }.Add(this);
     }
 
-    /// <summary>The same with small things added, which weak machines do without.</summary>
+    /// <summary>Returns the same prop with small things added, which weak machines do without.</summary>
     public Prop WithDetail(Prop detail) => new Prop { Coarse = Coarse ?? this }.Add(this).Add(detail);
 
-    /// <summary>Where a point lies on the side of a box that its face looks at most.</summary>
+    /// <summary>Drops the coordinate of a point along which the normal points most.</summary>
     internal static Vector2 LaidFlat(Vector3 point, Vector3 normal)
     {
         Vector3 size = Vector3.Abs(normal);

@@ -11,7 +11,7 @@ namespace FOZ.Content.Levels;
 /// <summary>Stone from a clod to a cliff.</summary>
 public static class Rocks
 {
-    /// <summary>The size of a fist, without two sides alike. It is lit as one round thing, since it is too small for edges.</summary>
+    /// <summary>A clod of the size of a fist, no two sides alike. It is lit as one round thing, since it is too small for edges.</summary>
     public static Prop Clod(int seed, Color color)
     {
         const int Sides = 6;
@@ -25,7 +25,7 @@ public static class Rocks
         {
             Positions = points,
             Normals = [.. points.Select(point => Vectors.Normalise(point with { Y = 0f } * 4f + Vector3.UnitY * (point.Y < 0f ? 0.5f : 1f)))],
-            // Nearly as bright as the ground is that it broke from; else it looks like a splinter from afar.
+            // Nearly as bright as the ground that it broke from, or it would look like a splinter from afar.
             Colors = [.. points.Select((_, i) => (Color32)(color * (i < Sides ? 0.72f : 1f)))],
             Uvs = [.. points.Select(point => new Vector2(point.X, point.Z))],
             Triangles = [.. Enumerable.Range(0, Sides / 2).SelectMany(i =>
@@ -39,7 +39,7 @@ public static class Rocks
         return new Prop().Add(mesh, LevelMaterials.Concrete);
     }
 
-    /// <summary>Broken from a face, and sunk a little into the ground.</summary>
+    /// <summary>A boulder that broke from a rock face, and has sunk a little into the ground.</summary>
     public static Prop Boulder(int seed, Vector3 size, Color color)
     {
         var random = new SeededRandom(seed);
@@ -54,7 +54,7 @@ public static class Rocks
 
     /// <summary>Faces and benches along a way, to the right of it. Both ends run down to the ground.</summary>
     /// <param name="section">Metres outwards and up, from the foot.</param>
-    /// <param name="colorAt">By the place, and by how level it is there from 0 to 1.</param>
+    /// <param name="colorAt">The colour by the place, and by how level it is there from 0 to 1.</param>
     /// <param name="detail">Metres between corners.</param>
     public static Mesh Cliff(Way foot, (float Out, float Up)[] section, Func<Vector3, float, Color> colorAt, float detail)
     {

@@ -13,7 +13,7 @@ public static class Shapes
     private static readonly ModelKit kit = new(2);
     private static readonly Finish any = new("Any");
 
-    /// <summary>Round its middle.</summary>
+    /// <summary>A box round its middle.</summary>
     public static Shape Box(float x, float y, float z, float width, float height, float length) => kit.Box(width, height, length, any).Move(x, y, z);
 
     /// <summary>A box that stands on the given height.</summary>
@@ -35,10 +35,10 @@ public static class Shapes
     /// <summary>A rope or a pipe through all points.</summary>
     public static Shape Cable(IEnumerable<Vector3> points, float radius, int sides = 3) => kit.Swept(Outline.Circle(radius, sides), new Route(points), any);
 
-    /// <summary>Turned about the y axis, from the bottom up.</summary>
+    /// <summary>An outline turned about the y axis, from the bottom up.</summary>
     public static Shape Lathe(int sides, params ReadOnlySpan<(float Radius, float Y)> outline) => kit.Turned(Outline.Line(outline), any, sides).Upright();
 
-    /// <summary>In which of so many equal sectors round the y axis a point lies: for cloth that is sewn from gores of two colours.</summary>
+    /// <summary>Returns in which of so many equal sectors round the y axis a point lies: for cloth that is sewn from gores of two colours.</summary>
     public static int Sector(Vector3 point, int count) => (int)((MathF.Atan2(point.Z, point.X) / MathF.Tau + 0.5f) * count);
 
     /// <summary>An upright cylinder that stands on the origin.</summary>
@@ -58,7 +58,7 @@ public static class Shapes
         return new ModelKit(0).Extruded(outline, width, any, bevel).Move(0f, 0f, -width / 2f).Turn(0f, -90f, 0f);
     }
 
-    /// <summary>The same drawn from its end, x to the right, and pulled to a length along z.</summary>
+    /// <summary>A solid drawn from its end, x to the right and y up, and pulled to a length along z.</summary>
     public static Shape Section((float X, float Y)[] points, float length) => Side(points, length).Turn(0f, 90f, 0f);
 
     /// <summary>A roof along z from one point of its gable to the next, with overhang at its lower end.</summary>
@@ -93,11 +93,11 @@ public static class Shapes
         }
     }
 
-    /// <summary>So many of something, each made from its number.</summary>
+    /// <summary>Makes so many of something, each from its number.</summary>
     public static IEnumerable<Shape> Times(int count, Func<int, Shape> make) => Enumerable.Range(0, count).Select(make);
 
     public static Quaternion Turned(float heading) => Rotations.Euler(0f, heading, 0f);
 
-    /// <summary>Makes the z axis of something turned point up.</summary>
+    /// <summary>Turns a shape so that its z axis points up.</summary>
     public static Shape Upright(Shape shape) => shape.Upright();
 }

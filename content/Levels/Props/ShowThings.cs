@@ -7,12 +7,12 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What is put up for the day of a show. All stand on y = 0 and face along -x.</summary>
+/// <summary>Things that are put up for the day of a show. All stand on y = 0 and face along -x.</summary>
 public static class ShowThings
 {
     private static readonly Color steel = Color.Hex(0x55565A), canvas = Color.Hex(0xF0E8D4);
 
-    /// <summary>Its cloth flies along x, and waves as leaves do.</summary>
+    /// <summary>A flag whose cloth flies along x, and waves as leaves do.</summary>
     public static Prop Flag(Color color, float height)
     {
         const int Strips = 8, Rows = 3;
@@ -101,7 +101,7 @@ public static class ShowThings
         return tower;
     }
 
-    /// <summary>Sixteen by nine, along z and upwards from the origin.</summary>
+    /// <summary>The face of a 16:9 screen, along z and upwards from the origin.</summary>
     public static Mesh ScreenFace(float width)
     {
         float half = width / 2f, height = width * 9f / 16f;
@@ -114,7 +114,7 @@ public static class ShowThings
         return face;
     }
 
-    /// <summary>What holds such a screen, with loudspeakers at its sides.</summary>
+    /// <summary>The frame that holds a screen, with loudspeakers at its sides.</summary>
     public static Prop ScreenFrame(float width, float above, Coat coat, Badge badge)
     {
         float height = width * 9f / 16f;

@@ -12,12 +12,12 @@ public static class Signs
 {
     private const int Width = 1024, StripHeight = Width / 4, Strips = 8, FinishStrip = Strips - 1;
 
-    /// <summary>The trades that pay for the show.</summary>
+    /// <summary>The board of one of the show's sponsors.</summary>
     public static Prop Sponsor(int number, float width) => new Prop().Add(Face(width, number % FinishStrip, Strips), LevelMaterials.Signs);
 
     public static Prop Finish(float width) => Backing(width).Add(Face(width, FinishStrip, Strips), LevelMaterials.Signs);
 
-    /// <summary>The name of the venue in which it stands.</summary>
+    /// <summary>A board with the name of the venue in which it stands.</summary>
     public static Prop Name(float width) => Backing(width).Add(Face(width, 0, 1), LevelMaterials.NameBoard);
 
     /// <summary>A board on two posts.</summary>
@@ -60,7 +60,7 @@ public static class Signs
 
     private static Prop Backing(float width) => new Prop().Add(Coat.Painted(0x4A4744), Block(0.1f, -0.1f, 0f, 0.12f, width / 4f + 0.2f, width + 0.2f));
 
-    /// <param name="strip">Of its picture, from the bottom.</param>
+    /// <param name="strip">The strip of the picture, counted from the bottom.</param>
     private static Mesh Face(float width, int strip, int strips)
     {
         float low = (strip + 0.01f) / strips, high = (strip + 0.99f) / strips, half = width / 2f, height = width / 4f;

@@ -117,7 +117,7 @@ public static class Stands
         }
     }
 
-    /// <summary>Where people sit or stand. Friends keep together and leave gaps, and the aisles stay free.</summary>
+    /// <summary>Returns the places where people sit or stand. Friends keep together and leave gaps, and the aisles stay free.</summary>
     public static Fans.Place[] Seats(float length, int rows, float full, SeededRandom random)
     {
         var seats = new List<Fans.Place>();

@@ -2,7 +2,9 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What a truck sends flying without noticing: each in one piece, about as high as a wheel's hub, on y = 0 round the origin.</summary>
+/// <summary>
+/// Small things that a truck sends flying without noticing. Each is in one piece, about as high as a wheel's hub, on y = 0 round the origin.
+/// </summary>
 internal static class Trifles
 {
     private static readonly Coat steel = Coat.Painted(0xB8BCC0), white = Coat.Painted(0xF2EEE4), red = Coat.Painted(0xC8321E), dark = Coat.Painted(0x2A2724);
@@ -14,7 +16,7 @@ internal static class Trifles
     public static Prop OilDrum(uint paint) => new Prop().Add(Coat.Painted(paint), Lathe(10, (0f, 0f), (0.43f, 0f), (0.43f, 1.2f), (0.4f, 1.18f), (0f, 1.17f)))
         .Add(Coat.Painted(paint).Times(0.65f), Times(2, i => Lathe(10, (0.43f, 0.36f + i * 0.4f), (0.46f, 0.4f + i * 0.4f), (0.43f, 0.44f + i * 0.4f))));
 
-    /// <summary>It looks along -x.</summary>
+    /// <summary>A duck that looks along -x.</summary>
     public static Prop Duck()
     {
         Coat yellow = Coat.Concrete(0xFFD01E);
@@ -25,7 +27,7 @@ internal static class Trifles
             .Add(Coat.Concrete(0x1C1A18), Times(2, i => Ball(0.06f, 6).Move(-0.57f, 1.1f, i * 0.3f - 0.15f)));
     }
 
-    /// <summary>As high as a man, to be bowled over with a truck.</summary>
+    /// <summary>A skittle as high as a man, to be bowled over with a truck.</summary>
     public static Prop Skittle() => new Prop()
         .Add(white, Lathe(10, (0f, 0f), (0.24f, 0f), (0.4f, 0.55f), (0.34f, 0.95f), (0.16f, 1.35f)),
             Lathe(10, (0.15f, 1.5f), (0.22f, 1.75f), (0.16f, 1.98f), (0f, 2.06f)))

@@ -6,12 +6,12 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>What is parked about. All have their nose along z.</summary>
+/// <summary>Parked vehicles. All have their nose along z.</summary>
 public static class Vehicles
 {
     private static readonly Coat rubber = Coat.Painted(0x2B2724);
 
-    /// <summary>Along x, round the origin.</summary>
+    /// <summary>A wheel round the origin, with its axle along x.</summary>
     public static Prop Wheel(float radius, float width, Color rim, int lugs = 0, int sides = 12)
     {
         float w = width / 2f, hub = radius * 0.55f, lug = radius * 0.085f;
@@ -49,7 +49,7 @@ public static class Vehicles
         return new Prop()
             .Add(rubber, Times(2, i => Side([(-2f, 0f), (2f, 0f), (2.4f, 0.5f), (2f, 1f), (-2f, 1f), (-2.4f, 0.5f)], 0.8f).Move(i * 2.4f - 1.2f, 0f, 0f)))
             .Add(rubber.Times(1.8f), Times(5, i => Rod(new(-1.59f, 0.42f, i * 0.85f - 1.7f), new(1.59f, 0.42f, i * 0.85f - 1.7f), 0.28f, 8)))
-            // Its back is a round weight, its nose slopes away under the arm.
+            // The body's back is a round weight, and its nose slopes away under the arm.
             .Add(body, Side([(-2.5f, 1.5f), (-2.2f, 1.1f), (1.3f, 1.1f), (1.3f, 1.7f), (0.5f, 2.4f), (-2.1f, 2.4f), (-2.5f, 2f)], 3f),
                 Block(-0.8f, 2.35f, 0.5f, 1.3f, 0.25f, 1.5f), Block(-0.8f, 3.36f, 0.5f, 1.36f, 0.14f, 1.56f),
                 Beam(new(0.5f, 2f, 0.8f), new(0.5f, 5.4f, 3f), 0.5f, 0.7f), Beam(new(0.5f, 5.5f, 2.8f), new(0.5f, 1.6f, 4.6f), 0.4f, 0.5f))

@@ -13,7 +13,7 @@ internal static class RiverWorks
     private static readonly Coat white = Coat.Boarded(0xEEEADC), red = Coat.Painted(0xB03426), dark = Coat.Painted(0x22242A), girder = Coat.Painted(0x8A4A30),
         pier = Coat.Masonry(0x8E8672);
 
-    /// <summary>Of the steamer, over the water.</summary>
+    /// <summary>The height of one of the steamer's decks over the water.</summary>
     public static float DeckAt(int deck) => 4.4f + deck * 4.4f;
 
     /// <summary>A stern-wheeler of three decks, with all her lamps lit; the origin lies on the water.</summary>
@@ -38,7 +38,7 @@ internal static class RiverWorks
         return ship;
     }
 
-    /// <summary>Turns about z.</summary>
+    /// <summary>The steamer's paddle wheel, which turns about z.</summary>
     public static Prop PaddleWheel() => new Prop().Add(red, Times(12, i => Box(0f, 6.2f, 0f, 0.25f, 1.8f, 13f)
             .Join(Box(0f, 3.3f, -6f, 0.35f, 6.6f, 0.35f), Box(0f, 3.3f, 6f, 0.35f, 6.6f, 0.35f)).Turn(0f, 0f, i * 30f)))
         .Add(red, Times(2, i => Hoop(5.2f, 0.25f, 12).Move(0f, 0f, i * 12f - 6f)));
@@ -78,7 +78,7 @@ internal static class RiverWorks
         return new Prop().Add(Coat.Lamp(0xE8ECFF), Cable(path, 1.5f), Cable(branch, 0.8f)).Joined;
     }
 
-    /// <summary>Left where the water dropped it.</summary>
+    /// <summary>A boat that was left where the water dropped it.</summary>
     public static Prop Boat(uint paint) => new Prop()
         .Add(Coat.Boarded(paint), Side([(-3.6f, -1.2f), (1.6f, -1.4f), (4.2f, 0f), (1.6f, 1.4f), (-3.6f, 1.2f)], 1.4f).Turn(0f, 0f, 90f).Move(0f, 0.5f, 0f)
             .Warp(point => point.Y < 0.5f ? point * new Vector3(0.55f, 1f, 0.85f) : point))

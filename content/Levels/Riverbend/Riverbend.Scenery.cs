@@ -66,7 +66,7 @@ public sealed partial class Riverbend
         site.Add(Sheds.WaterTower(30f, Coat.Painted(0x7C7868), Coat.Sheet(0xD0CCB4)), -100f, 74f);
         site.Add(Signs.Hoarding(Signs.Name(20f), 6f, Structure), 58f, -91f, 90f);
 
-        // The farms stand in it up to their windows.
+        // The farms stand in the water up to their windows.
         Prop barn = FarmBuildings.Barn().Thinned(0.3f), house = FarmBuildings.House().Thinned(0.3f), silo = FarmBuildings.Silo(17f).Thinned(0.4f);
         foreach (var (prop, x, z) in ((Prop, float, float)[])
             [(house, 98f, 100f), (barn, -124f, 20f), (silo, -122f, 44f), (house, -70f, -120f), (barn, 56f, -170f), (house, -46f, -320f), (silo, 76f, -340f)])

@@ -46,7 +46,7 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .Gain(time => 0.35f + Numbers.Noise(time * 9f, 3f)).Drive(2f)
         .Add(Signal.Noise(1.8f, 3).Gain(Envelope.Fall(0.002f)).Resonate(Mode.Metal(410f, 8, 1.2f, 6)).Level(-24f), 1.4f).Reverb(2f, 0.35f);
 
-    // Over what the flood has left of the bridge, then through all that it has left behind.
+    // Leads over what the flood has left of the bridge, then through all that it has left behind.
     protected override Course Freestyle() => Course.Along(new Way(-44f, -70f, 0f)
             .On(34f).Over(BrokenBridge()).ToZ(48f).Right(180f, 22f, bank: 5f).On(6f).On(28f).InMud(0.9f).On(12f).Over(Table(2.6f)).ToZ(-48f)
             .Left(180f, 22f, bank: 4f).On(10f).Over(Ford(30f, depth: 1.4f)).On(14f).Over(Gap(3.2f, 10f, Boat)).On(3f).Finish(10f))
@@ -54,12 +54,12 @@ public sealed partial class Riverbend() : Venue("Riverbend", 7)
         .With(Lake(10f, 16f), 68f, 36f).With(Row(0f, Breakables.BaleWall), -22f, -50f).With(Row(0f, Breakables.Caravans[0]), -22f, 40f)
         .With(Row(3.2f, Breakables.Hurdle, Breakables.Hurdle, Breakables.Hurdle), 68f, -44f).With(Skittles(), -68f, -44f);
 
-    // It winds as the river does.
+    // The course winds as the river does.
     protected override Course Drag() => Course.Abreast(new Way(-58f, -68f, 0f)
         .On(40f).Over(Gap(2.8f, 9f, Boat)).ToZ(44f).Right(135f, 22f).On(10f).Over(Ford(28f)).On(6f).On(20f).InMud(0.6f).On(6f).Right(135f, 20f)
         .Left(180f, 22.5f).On(7f).Over(Logs(3)).ToX(38f).Left(90f, 30f).On(14f).Over(Table(2f)).On(12f).Finish(32f));
 
-    // The mud lies right before the pond: who fell into that from the rollers would come out of it askew, and off his lane.
+    // The mud lies right before the pond: a truck that fell into the pond from the rollers would come out of it askew, and off its lane.
     protected override Course QuarterMile() => Course.OnTheStrip(way => way
         .On(36f).Over(Rollers(3, 0.35f) with { Speed = 65f }).On(14f).On(36f).InMud(0.85f).On(8f).Over(Ford(32f) with { Speed = 90f })
         .On(56f).On(44f).PastMudBetweenLanes(1f, swerve: 48f).On(54f).On(48f).PastMudBetweenLanes(1f, swerve: 48f));

@@ -7,12 +7,12 @@ using static FOZ.Content.Levels.Shapes;
 
 namespace FOZ.Content.Levels;
 
-/// <summary>Aircraft, and what is left of the field that served them. Their nose points along z.</summary>
+/// <summary>Aircraft, and what is left of the field that served them. Their noses point along z.</summary>
 internal static class Airfield
 {
     private static readonly Coat white = Coat.Painted(0xE8EAEC), metal = Coat.Painted(0xA4ACB4), dark = Coat.Painted(0x20262C), red = Coat.Painted(0xD8402A);
 
-    /// <summary>38 m long. Its belly lies at y = 0, and its wheels hang below that.</summary>
+    /// <summary>An airliner, 38 m long. Its belly lies at y = 0, and its wheels hang below that.</summary>
     public static Prop Airliner(uint paint, bool hasWings)
     {
         Coat livery = Coat.Painted(paint);
@@ -56,7 +56,7 @@ internal static class Airfield
             .Add(red, Aimed(Drum(1.6f, 3f, 8).Move(0f, 21f, 0f))).Add(Coat.Concrete(0xDCDAD4), Drum(11f, 8f));
     }
 
-    /// <summary>From where the runs are timed.</summary>
+    /// <summary>The tower from which the runs are timed.</summary>
     public static Prop Tower() => new Prop().Add(white, Times(3, i => Block(0f, i * 8f, 0f, 6f, 4f, 6f)).Append(Drum(6.4f, 0.6f, 8).Move(0f, 28f, 0f)))
         .Add(red, Times(3, i => Block(0f, i * 8f + 4f, 0f, 6f, 4f, 6f)).Append(Drum(0.15f, 8f, 4).Move(0f, 28f, 0f)))
         .Add(white, Lathe(8, (3f, 22.5f), (5f, 24f), (5f, 25f))).Add(Coat.Painted(0x2C4C64), Lathe(8, (5f, 25f), (5.8f, 28f)));

@@ -43,7 +43,7 @@ public sealed partial class Saltline
         site.Add(planes[2], new Pose(104f, 92f, -120f), 1.4f, height: 1.8f);
         site.Add(planes[3], new Pose(-116f, 72f, 100f), 1.4f, height: 1.8f);
         site.Add(planes[0], new Pose(-84f, -114f, 50f), 1.4f, height: 1.8f);
-        // One that still flies, once a minute.
+        // One airliner still flies over, once a minute.
         site.AddTravelling(new Prop().Add(planes[0], scale: 1.3f), [new(-2400f, 190f, 420f), new(2400f, 190f, 160f)], metresPerSecond: 80f, along: 2050f);
         for (int i = 0; i < 9; i++)
             site.Add(planes[i % 4], new Pose(i % 3 == 2 ? 52f : -52f, -165f - i * 28f, (i % 3 == 2 ? -110f : 110f) + site.Random.Next(-12f, 12f)), 1.25f, 1.6f);

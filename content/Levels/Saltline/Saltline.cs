@@ -45,7 +45,7 @@ public sealed partial class Saltline() : Venue("Saltline", 4)
     public override Signal Call() => Signal.Noise(3f, 9).BandPass(Envelope.Slide(3200f, 380f, 2.4f), 1.1f).Add(Signal.Noise(3f, 5).LowPass(220f), 0f, 1.5f)
         .Add(Signal.Sine(3f, time => 2300f - 900f * Numbers.Smooth((time - 0.8f) / 0.7f)), 0f, 0.05f).Gain(Envelope.Hit(1.1f, 0.6f));
 
-    // From corner to corner, over an airliner.
+    // Leads from corner to corner, over an airliner.
     protected override Course Freestyle() => Course.Along(new Way(-64f, -64f, 45f)
             .On(54f).Over(Gap(5.2f, 15f, Airliner)).On(22f).Right(135f, 17f, bank: 5f).On(22f).Over(Table(2.6f)).ToZ(-50f).Right(90f, 20f, bank: 3f)
             .On(14f).Over(Cars(5)).ToX(-46f).Right(90f, 22f).On(24f).Over(Ford(30f, depth: 1.4f)).On(24f).InMud(0.7f).On(8f).Finish(14f))

@@ -17,13 +17,13 @@ public sealed class ColourWheel : IContentMaker
     private const float SectorDegrees = 360f / Sectors, FirstEdge = 1f; // degrees against the clock, from the right
     private const float Hub = 174f, ShadeWidth = 36f, Rim = 460f;
 
-    // Of the inner swatches, by sector, between which the others lie evenly.
+    // The hues of some inner swatches by sector; the others lie evenly between them.
     private static readonly (int Sector, float Hue)[] hues =
         [(11, 335f), (17, 356f), (21, 368f), (25, 381f), (29, 412f), (31, 450f), (35, 505f), (39, 558f), (43, 585f), (46, 622f), (51, 682f)];
 
     private static readonly (float Saturation, float Value)[] shades = [(0.95f, 0.34f), (0.97f, 0.56f), (0.98f, 0.8f), (0.95f, 1f), (0.6f, 1f), (0.3f, 0.98f)];
 
-    // The outer band, from the sector after the greys on.
+    // The colours of the outer band, beginning with the sector after the greys.
     private static readonly uint[] classics =
     [
         0xF2D9C4, 0xC9A27E, 0x96683F, 0x654022, 0x3D2314, 0x560B12, 0x840215, 0xA80F1B, 0xC8141D, 0xE21E1E, 0xF1260F, 0xD9411E, 0xB8431A, 0xD9531C,
@@ -45,7 +45,7 @@ public sealed class ColourWheel : IContentMaker
             [.. Enumerable.Range(0, Side * Side).Select(static i => (Color32)ColourAt(new Vector2(i % Side, i / Side) - new Vector2(Side / 2f)))];
         bench.AddPicture(ColorWheelLayout.Picture, pixels, Side, Side);
 
-        // What the orb in the middle wears in place of a panel's pictures.
+        // The orb in the middle uses these in place of a panel's pictures.
         (string, Color)[] blanks = [("white", Color.White), ("normal", new(0.5f, 0.5f, 1f)), ("grey", Color.Grey), ("clear", Color.Clear)];
         foreach (var (name, colour) in blanks)
             bench.AddPicture("UITextures/" + name, [.. Enumerable.Repeat((Color32)colour, 16)], 4, 4);
@@ -58,7 +58,7 @@ public sealed class ColourWheel : IContentMaker
         return Swatch((int)(degrees / SectorDegrees), shade).WithAlpha(Numbers.Clamp01(MathF.Min(radius - Hub, Rim - radius) / 2f));
     }
 
-    /// <param name="shade">From the hub outwards; one more than there are shades is the outer band.</param>
+    /// <param name="shade">The shade, counted from the hub outwards; one more than there are shades is the outer band.</param>
     private static Color Swatch(int sector, int shade)
     {
         if (exceptions.TryGetValue((sector, shade), out uint fixedColour)) return Color.Hex(fixedColour);

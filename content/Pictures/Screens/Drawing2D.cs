@@ -14,10 +14,10 @@ internal static class Drawing2D
 {
     public static readonly SKColor White = new(0xFFF5F5F0), Orange = new(0xFFFF6A13), Yellow = new(0xFFFFC93C), Dark = new(0xFF14171C);
 
-    /// <summary>By which upright lines lean for each unit of their height.</summary>
+    /// <summary>How far upright lines lean for each unit of their height.</summary>
     public static readonly float Lean = MathF.Tan(float.DegreesToRadians(Theme.Slant));
 
-    /// <returns>As the game keeps them: from the lowest row up.</returns>
+    /// <returns>The pixels as the game keeps them: from the lowest row up.</returns>
     public static Color32[] Pixels(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -35,7 +35,7 @@ internal static class Drawing2D
         return pixels;
     }
 
-    /// <summary>Sprites of one size in a row.</summary>
+    /// <summary>Adds sprites of one size, side by side in one picture.</summary>
     public static void AddRow(this Workbench bench, string path, int width, int height, IReadOnlyList<(string Name, Action<SKCanvas> Draw)> sprites)
     {
         var pixels = Pixels(width * sprites.Count, height, canvas =>
@@ -60,8 +60,8 @@ internal static class Drawing2D
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>One leaning line around a point of its base line.</summary>
-    /// <param name="spacing">Added between the letters.</param>
+    /// <summary>Writes one slanted line of text, centred on a point of its baseline.</summary>
+    /// <param name="spacing">Extra space between the letters.</param>
     public static void Write(this SKCanvas canvas, string text, SKTypeface face, float size, SKPoint middle, SKColor color, float spacing = 0f)
     {
         using var font = new SKFont(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, SkewX = -Lean };

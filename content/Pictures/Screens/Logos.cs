@@ -5,13 +5,13 @@ using static FOZ.Content.Pictures.Drawing2D;
 
 namespace FOZ.Content.Pictures;
 
-/// <summary>The game's name, and those of its makers.</summary>
+/// <summary>The logos of the game and of its makers.</summary>
 public sealed class Logos : IContentMaker
 {
     private const int Width = 1600, Height = 900;
     private const string Heavy = "saira-extra-condensed-extrabold", Plain = "barlow-condensed-semibold";
 
-    // Cut from plate. The O between them is a tyre.
+    // Letters as if cut from plate. The O between them is a tyre.
     private const string LetterF = "M150 170H530V290H295V360H480V470H295V630H150z";
     private const string LetterZ = "M1075 170H1455V280L1255 510H1455V630H1065V520L1265 290H1075z";
 

@@ -9,7 +9,7 @@ namespace FOZ.Content.Pictures;
 public sealed class Trophies : IContentMaker
 {
     private const int Size = 768;
-    private const float Units = 512f; // the outlines' measure, with x = 0 in the middle
+    private const float Units = 512f; // the width in units of the outlines, with x = 0 in the middle
 
     private const string Bowl = "M-118 62H118C120 190 78 262 22 286H-22C-78 262 -120 190 -118 62z";
     private const string Handles = "M-114 98C-212 70 -214 214 -78 236M114 98C212 70 214 214 78 236";
@@ -74,7 +74,7 @@ public sealed class Trophies : IContentMaker
         }
     }
 
-    // It lies on its side, so that its tread is seen.
+    // The tyre lies on its side, so that its tread is seen.
     private static void DrawTyre(SKCanvas canvas)
     {
         const float Radius = 150f, Top = 378f, Height = 104f;

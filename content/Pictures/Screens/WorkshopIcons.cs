@@ -17,7 +17,7 @@ public sealed class WorkshopIcons : IContentMaker
         ("menu_selltruck", Icon.Truck, Icon.Cash),
     ];
 
-    // On a ground of 160 by 120, the floor at 96. The doors stand in a row.
+    // Outlines on a ground of 160 by 120, with the floor at 96. The doors stand in a row.
     private static readonly (string Name, string Walls, string Roof, uint Paint, int Doors, float DoorWidth)[] garages =
     [
         ("garage_basic", "M42 96V58L54 38 80 27 106 38 118 58V96z", "M37 61 51 34 80 21 109 34 123 61 118 63 105 39 80 28 55 39 42 63z", 0xFFB23A2A, 1, 40f),

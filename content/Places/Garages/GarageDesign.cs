@@ -7,12 +7,12 @@ using FOZ.Content.Levels;
 namespace FOZ.Content.Places;
 
 /// <summary>
-/// What sets one garage apart from the others, and where things are in it. Bays lie side by side along x, the leftmost round the origin,
+/// What sets one garage apart from the others, and where things stand in it. Bays lie side by side along x, the leftmost round the origin,
 /// with the trucks' tails to the back wall at +z. A second row faces the first across an aisle.
 /// </summary>
 public sealed record GarageDesign(string Scene, int Bays, int Rows)
 {
-    /// <summary>In metres. Cameras circle a truck within their reach, and meet neither a wall nor the next truck.</summary>
+    /// <summary>Lengths in metres. Cameras circle a truck within <see cref="CameraReach"/>, and meet neither a wall nor the next truck.</summary>
     public const float BayWidth = 10f, CameraReach = 7.6f, Back = 9.8f, Left = -9f, Eaves = 7.2f;
 
     private const float RowDistance = 15f;
@@ -35,10 +35,10 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
         Floor = 0x6C7078, Lines = 0xFF6A13, Cabinets = 0xE85A10, Ridge = 9f,
     };
 
-    /// <summary>By level.</summary>
+    /// <summary>The garages by level.</summary>
     public static IReadOnlyList<GarageDesign> All { get; } = [Shed, Workshop, RaceShop];
 
-    /// <summary>In neon on the wall.</summary>
+    /// <summary>The name of the shop, in neon on the wall.</summary>
     public string Name { get; init; } = "";
     public string Wall { get; init; } = "";
     public uint WallColor { get; init; }
@@ -61,8 +61,10 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
     public Vector3 Belts => new(Right - 0.06f, 3.6f, 4.6f);
     public static Vector3 Photos => new(Left + 0.06f, 3.4f, 4.6f);
 
-    /// <summary>Where the belts of so many careers hang, seen from the middle of their wall, and how much larger than life. The first ones
-    /// hang below, and the later ones climb above them.</summary>
+    /// <summary>
+    /// The places of the belts of so many careers, seen from the middle of their wall, and their scale. The first ones hang in the lower
+    /// row, the later ones above them.
+    /// </summary>
     public static (Vector3 Place, float Size)[] BeltHooks(int careers)
     {
         int lower = (careers + 1) / 2;
@@ -73,13 +75,13 @@ public sealed record GarageDesign(string Scene, int Bays, int Rows)
         })];
     }
 
-    /// <summary>Seen from its camera, each bay has the next one to its left, as the hub's arrows have it.</summary>
-    /// <returns>Its middle, and how it is turned: unturned, its truck looks along -z.</returns>
+    /// <summary>Returns the place of a bay. Seen from its camera, each bay has the next one to its left, to match the hub's arrows.</summary>
+    /// <returns>The bay's middle and heading. At a heading of 0 its truck looks along -z.</returns>
     public (Vector3 Position, float Heading) Bay(int number) => number < Columns
         ? (new Vector3((Columns - 1 - number) * BayWidth, 0f, 0f), 0f)
         : (new Vector3((number - Columns) * BayWidth, 0f, -RowDistance), 180f);
 
-    /// <summary>Tools stand in a line before the back wall, and what finds no room there before the doors.</summary>
+    /// <summary>Tools stand in a line in front of the back wall, and those that find no room there in front of the doors.</summary>
     public (Vector3 Position, float Heading) ToolSpot(int number)
     {
         const float step = 2.7f, fromWall = 1.65f;

@@ -12,7 +12,7 @@ using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
 
-/// <summary>Builds the room of a garage with all that never changes in it.</summary>
+/// <summary>Builds the room of a garage, with everything in it that never changes.</summary>
 internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
 {
     private const float SkirtingHeight = 1.3f, PostStep = BayWidth / 2f;
@@ -49,7 +49,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         }, texture: BayWidth), Vector3.Zero);
     }
 
-    /// <param name="isLong">It runs behind the bays, and has windows and furniture between its posts.</param>
+    /// <param name="isLong">Whether the wall runs behind the bays, and has windows and furniture between its posts.</param>
     private void AddWall(Vector3 foot, float heading, float length, bool isLong = false, bool hasDoors = false)
     {
         float height = isLong ? Eaves : design.Ridge;
@@ -160,7 +160,7 @@ internal sealed class GarageHall(GarageDesign design, SKTypeface letters)
         return board;
     }
 
-    /// <summary>Cork, with what a season leaves pinned between the frames.</summary>
+    /// <summary>A cork board, with the mementoes of a season pinned between the frames.</summary>
     private static Prop PhotoBoard()
     {
         var board = new Prop().Add(Box(0f, 0f, 0f, 6.3f, 2.9f, 0.06f), PlaceMaterials.Earth, 0xC08A54, 0.9f);

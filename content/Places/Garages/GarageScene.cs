@@ -43,7 +43,7 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
         AddLight(root, bays);
     }
 
-    /// <summary>A dome under the lamps, open to nothing.</summary>
+    /// <summary>The closed dome under the lamps that cameras don't leave.</summary>
     internal static Mesh Restrictor() => Mesher.Build(new ModelKit(0).Turned(Outline.Line((0f, -0.5f), (CameraReach, -0.5f), (CameraReach, 3.4f),
         (CameraReach * 0.9f, 5.2f), (CameraReach * 0.62f, Eaves - 0.6f), (0f, Eaves - 0.5f)), Joinery.Any, 48).Upright(), "Restrictor").Mesh;
 

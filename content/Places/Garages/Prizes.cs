@@ -7,7 +7,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Places;
 
-/// <summary>What a career leaves on walls and shelves: belts, trophies and framed photos. All face along -z.</summary>
+/// <summary>The belts and framed photos that a career brings to the walls. All face along -z.</summary>
 public static class Prizes
 {
     private static readonly Finish[] medals = [PlaceMaterials.Gold, PlaceMaterials.Silver, PlaceMaterials.Bronze];

@@ -7,7 +7,7 @@ using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
 
-/// <summary>What stands about in every workshop. All of it has its back at z = 0 and faces along -z.</summary>
+/// <summary>The furniture of every workshop. All of it has its back at z = 0 and faces along -z.</summary>
 internal static class Furniture
 {
     private const uint Steel = 0x9A9DA2, Dark = 0x232428, Timber = 0xB08A5C, Label = 0xE8E4D8, Rubber = 0x2A2725;
@@ -27,7 +27,7 @@ internal static class Furniture
         return shelves;
     }
 
-    /// <summary>With a vice, odds and ends, and a board of hand tools above it.</summary>
+    /// <summary>A workbench with a vice, odds and ends, and a board of hand tools above it.</summary>
     public static Prop Bench(SeededRandom random, uint drawers)
     {
         var bench = new Prop().Add(Box(0f, 0.96f, -0.42f, 3.2f, 0.08f, 0.84f), LevelMaterials.Wood, Timber, 1.5f)
@@ -126,8 +126,8 @@ internal static class Furniture
         return door;
     }
 
-    /// <summary>A box, a can or a jug with its left edge at a point.</summary>
-    /// <returns>Its width.</returns>
+    /// <summary>Adds a box, a can or a jug with its left edge at a point.</summary>
+    /// <returns>The width of the piece.</returns>
     private static float AddGoods(Prop shelf, SeededRandom random, Vector3 at)
     {
         bool isRound = random.NextFloat() < 0.45f;

@@ -11,17 +11,17 @@ using static FOZ.Content.Levels.Shapes;
 namespace FOZ.Content.Places;
 
 /// <summary>
-/// What rooms and furniture need besides the plain <see cref="Shapes"/>: round things that are fine enough to stand next to, and pictures,
-/// signs and lamps. What hangs on a wall faces along -z.
+/// Pieces that rooms and furniture need besides the plain <see cref="Shapes"/>: round things that are fine enough to stand next to, and
+/// pictures, signs and lamps. Things on a wall face along -z.
 /// </summary>
 internal static class Joinery
 {
-    /// <summary>One step finer than that of the shapes.</summary>
+    /// <summary>A kit one step finer than that of <see cref="Shapes"/>.</summary>
     public static readonly ModelKit Kit = new(1);
-    /// <summary>A prop gives its shapes their material.</summary>
+    /// <summary>A placeholder, since a prop gives its shapes their material.</summary>
     public static readonly Finish Any = new("Any");
 
-    /// <summary>An outline turned about the upright through the origin, with as many sides as its size asks for.</summary>
+    /// <summary>An outline turned about the vertical axis through the origin, with as many sides as its size needs.</summary>
     public static Shape Lathe(params ReadOnlySpan<(float Radius, float Y)> outline) => Kit.Turned(Outline.Line(outline), Any).Upright();
 
     public static Prop Add(this Prop prop, Shape shape, string material, uint color, float texture = 0f) =>
@@ -34,7 +34,7 @@ internal static class Joinery
         (u, v) => new Vector3((u - 0.5f) * width, 0f, (v - 0.5f) * length), Any);
 
     /// <summary>A flat picture round the origin.</summary>
-    /// <param name="part">Of the material's picture; all of it when not given.</param>
+    /// <param name="part">The part of the material's picture to show; all of it if omitted.</param>
     public static Shape Picture(float width, float height, Rect? part = null)
     {
         Rect shown = part ?? Rect.FromMinMax(Vector2.Zero, Vector2.One);
@@ -42,7 +42,7 @@ internal static class Joinery
             (u, v) => shown.Min + new Vector2(u, v) * (shown.Max - shown.Min));
     }
 
-    /// <summary>Something in its own colours, untouched by the dirt that rises from the floor.</summary>
+    /// <summary>Adds a shape in its own colours, untouched by the dirt that rises from the floor.</summary>
     public static Prop Clean(this Prop prop, Shape shape, string material, uint color = 0xFFFFFF)
     {
         Mesh mesh = Mesher.Build(shape, material).Mesh;

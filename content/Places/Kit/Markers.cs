@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Places;
 
-/// <summary>The unseen things of a place: points, lights, floors and effects. All are placed in their parent's space.</summary>
+/// <summary>Adds the invisible things of a place: points, lights, floors and effects. All are placed in their parent's space.</summary>
 internal static class Markers
 {
     public static Placement Add(Placement parent, string name, Vector3 position = default, float heading = 0f)
@@ -37,7 +37,7 @@ internal static class Markers
         lamp.Range = range;
     }
 
-    /// <param name="middle">Of its upper side.</param>
+    /// <param name="middle">The middle of its upper side.</param>
     public static void Floor(Placement parent, Vector3 middle, float width, float length)
     {
         SceneObject floor = Add(parent, "Floor", middle - Vector3.UnitY * 0.5f).SceneObject;
@@ -45,7 +45,7 @@ internal static class Markers
         floor.AddComponent<BoxCollider>().Size = new Vector3(width, 1f, length);
     }
 
-    /// <summary>They reach round their own place only, since garage and yard are loaded together.</summary>
+    /// <summary>Adds effects that only reach round their own place, since garage and yard are loaded together.</summary>
     public static PostVolume Effects(Placement parent, string profile)
     {
         SceneObject holder = Add(parent, "Effects").SceneObject;

@@ -7,25 +7,26 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Places;
 
-/// <summary>What garages and showpieces are made of, beside the materials of levels and of trucks.</summary>
+/// <summary>The materials of garages and showpieces, besides those of levels and of trucks.</summary>
 public static class PlaceMaterials
 {
     public const string Concrete = "Concrete", Earth = "Earth", Bricks = "Bricks", Cladding = "Cladding", Signs = "Signs", Enamel = "Enamel",
         Matte = "Matte", Tubes = "Tubes", Daylight = "Daylight", WarmNeon = "Warm neon", CoolNeon = "Cool neon", Photo = "Photo";
 
-    /// <summary>For showpieces, which bring no colours of their own.</summary>
+    /// <summary>Finishes for showpieces, which bring no colours of their own.</summary>
     public static readonly Finish Gold = new("Gold"), Silver = new("Silver"), Bronze = new("Bronze"), Strap = new("Strap"), Dull = new("Dull"),
         Jewel = new("Jewel"), Pine = new("Pine"), OldPine = new("Old pine"), Stencil = new("Stencil");
 
     private static readonly Dictionary<string, Material> materials = [];
 
+    static PlaceMaterials() => ShutDown.Add(materials.Clear);
+
     public static string PathOf(string picture) => "Places/Materials/" + picture;
 
     public static Material Of(string name)
     {
-        // They end with the engine that they were made for.
-        if (materials.TryGetValue(name, out var material) && material.Exists()) return material;
-        return materials[name] = Make(name);
+        if (!materials.TryGetValue(name, out var material)) materials[name] = material = Make(name);
+        return material;
     }
 
     private static Material Make(string name) => name switch
@@ -70,7 +71,7 @@ public static class PlaceMaterials
         return material;
     }
 
-    /// <param name="light">In linear light.</param>
+    /// <param name="light">The emitted light, in linear colours.</param>
     private static Material Glowing(Material material, Vector3 light, string? picture = null)
     {
         material.Values.SetVector("_EmissionColor", new Vector4(light, 1f));

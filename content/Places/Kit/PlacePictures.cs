@@ -95,7 +95,7 @@ public sealed class PlacePictures : IContentMaker
             .Twice(50f, half => half.Disc(2.2f, 2.2f, 0.8f, 0x555555).Disc(2.2f, 47.8f, 0.8f, 0x555555));
     });
 
-    /// <summary>What is seen through dusty panes.</summary>
+    /// <summary>The view through dusty panes.</summary>
     private static void Evening(Sketch view) => view.Fade(Sketch.Rectangle(0f, 0f, 100f, 50f), [0xE8B878, 0xFFD080, 0xFFA640])
         .Repeat(14, (hedge, i) => hedge.Disc(i * 8f, 52f, 6f + i * 37 % 9, 0x70A85A20));
 

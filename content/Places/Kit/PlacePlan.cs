@@ -6,7 +6,7 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Places;
 
-/// <summary>All that stands still in a garage or the yard, as it lies in the package.</summary>
+/// <summary>Everything that stands still in a garage or the yard, as it lies in the package.</summary>
 public sealed class PlacePlan : DataAsset
 {
     public List<Piece> Pieces = [];
@@ -17,8 +17,8 @@ public sealed class PlacePlan : DataAsset
         public bool CastsShadows = castsShadows;
     }
 
-    /// <param name="shading">What throws shadows.</param>
-    /// <param name="open">What lets the light through: a garage is lit from above, as if it had no roof.</param>
+    /// <param name="shading">The things that throw shadows.</param>
+    /// <param name="open">The things that let the light through: a garage is lit from above, as if it had no roof.</param>
     public static void Save(Workbench bench, string path, Scenery shading, Scenery open)
     {
         var plan = new PlacePlan();
@@ -32,7 +32,7 @@ public sealed class PlacePlan : DataAsset
     }
 
     public static T Load<T>(string path) where T : EngineObject =>
-        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; make the content again.");
+        AssetStore.Load<T>(path) ?? throw new KeyNotFoundException($"\"{path}\" is missing; regenerate the content.");
 
     /// <summary>Begins to read a place's meshes, and the pictures that all places have in common.</summary>
     public static void Prepare(string path)

@@ -11,8 +11,8 @@ using static FOZ.GarageUpgrades;
 namespace FOZ.Content.Places;
 
 /// <summary>
-/// The models of the tools: one for each use in each size of garage. Each stands on y = 0 and faces along -z; x is to its right. A list of
-/// pieces has one to a line, and says behind it what that is.
+/// The models of the tools: one for each use in each size of garage. Each stands on y = 0 and faces along -z; x is to its right. Lists of
+/// pieces have one piece to a line, named in the comment behind it.
 /// </summary>
 public static class GarageTools
 {
@@ -81,7 +81,7 @@ public static class GarageTools
             .Turn(0f, 90f, 0f).Move(at);
     }
 
-    /// <summary>Beside it, two stands to put under the frame.</summary>
+    /// <summary>A trolley jack, and beside it two stands to put under the frame.</summary>
     private static Shape Jack(ModelKit kit)
     {
         Outline cheek = Outline.Of((-0.6f, 0.05f), (0.55f, 0.05f), (0.55f, 0.3f), (0.1f, 0.28f), (-0.6f, 0.13f));
@@ -122,7 +122,7 @@ public static class GarageTools
         return cart.Join(kit.Tube(new Route(trace), 0.009f, AmberLamp));
     }
 
-    /// <summary>Open, with its sockets laid out by size.</summary>
+    /// <summary>An open tool chest, with its sockets laid out by size.</summary>
     private static Shape Chest(ModelKit kit, float width, Finish paint)
     {
         Shape lid = kit.Block(paint, at: new(0f, 0.28f, 0f), size: new(width + 0.04f, 0.56f, 0.05f));
@@ -227,7 +227,7 @@ public static class GarageTools
             kit.Gauge(new(0.95f, 1.42f, 0.15f), 0.1f));
     }
 
-    /// <summary>With a tube of a frame in it, half bent.</summary>
+    /// <summary>A press with a half-bent frame tube in it.</summary>
     private static Shape Press(ModelKit kit) => kit.Block(BlueFitting, at: new(0.75f, 1.35f, 0f), size: new(0.18f, 2.7f, 0.3f)) // posts
         .Join(kit.Block(Black, at: new(0.75f, 0.05f, 0f), size: new(0.24f, 0.1f, 1f))).BothSides() // and their feet
         .Join(

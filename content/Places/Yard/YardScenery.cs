@@ -11,7 +11,7 @@ using static FOZ.Content.Places.Joinery;
 
 namespace FOZ.Content.Places;
 
-/// <summary>A dealer's farm: an open barn round the origin, and beside it a paved lot for the dear trucks. Customers look along +z.</summary>
+/// <summary>A dealer's farm: an open barn round the origin, and beside it a paved lot for the expensive trucks. Customers look along +z.</summary>
 internal sealed class YardScenery(SKTypeface letters)
 {
     public const float PodiumHeight = 0.22f;
@@ -34,7 +34,7 @@ internal sealed class YardScenery(SKTypeface letters)
         PlacePlan.Save(bench, path, near, far);
     }
 
-    /// <summary>1 on bare earth, 0 on the meadow.</summary>
+    /// <summary>How trodden the ground is: 1 on bare earth, 0 on the meadow.</summary>
     private static float Trodden(Vector3 point)
     {
         float ragged = MathF.Sin(point.X * 0.9f + MathF.Sin(point.Z * 0.7f) * 2f) * 0.7f;
@@ -83,7 +83,7 @@ internal sealed class YardScenery(SKTypeface letters)
         return mesh;
     }
 
-    /// <summary>Open at the front, and so old that the evening shines through its boards.</summary>
+    /// <summary>A barn that is open at the front, and so old that the evening shines through its boards.</summary>
     private Prop Barn()
     {
         static float RoofAt(float x) => Numbers.LerpFree(BarnRidge, BarnEaves, MathF.Abs(x) / BarnHalfWidth);
@@ -130,7 +130,7 @@ internal sealed class YardScenery(SKTypeface letters)
         for (int i = 0; i < 150; i++) far.Add(straw, new Vector3(random.Next(-7f, 7f), 0f, random.Next(-4f, 7f)), i * 40f);
     }
 
-    /// <summary>A lit podium before a team's trailer, under a gantry of lamps.</summary>
+    /// <summary>A lit podium in front of a team's trailer, under a gantry of lamps.</summary>
     private Prop ProStand()
     {
         var stand = new Prop().Add(Ground(38f, 26f, 2f).Move(0f, 0.02f, 0f), PlaceMaterials.Concrete, 0x70747C, 9f)

@@ -4,14 +4,14 @@ using System.Globalization;
 namespace FOZ.Content.Records;
 
 /// <summary>
-/// The championships. Each opens with a place among the first three in the one before, so ids have no gaps. Their events lead from venue to
-/// venue as players come to know them, so each is harder than the one before it and pays no less. The very last is the summit of all, wherever
-/// that lies.
+/// The championships. A place among the first three in one unlocks the next, so ids have no gaps. Their events lead from venue to venue in the
+/// order in which players get to know them, so each is harder than the one before it and pays no less. The very last event is
+/// <see cref="Venues.Summit"/>, wherever that is held.
 /// </summary>
 internal sealed class Careers : IRecordTable
 {
-    // Players come in the truck that belongs to the newest of the venues. On the strip of an older one it would beat all rivals, so a quarter mile is
-    // only held at the newest. The last championship has none: at its newest venue there is only the summit.
+    // Players bring the truck that suits the newest of the venues. On the strip of an older one it would beat all rivals, so a quarter mile is only
+    // held at the newest. The last championship has none: at its newest venue there is only the summit.
     public IEnumerable<Info> Records =>
     [
         Championship(1, "Barnyard Cup", prize: 1000, "event_freestyle_venue8_single", "event_drag_venue8_single", "event_mudbogging_venue8_single"),
@@ -27,7 +27,7 @@ internal sealed class Careers : IRecordTable
             Venues.Summit),
     ];
 
-    /// <param name="prize">For the first place in the first round; it grows with the championship.</param>
+    /// <param name="prize">The prize for the first place in the first round; it grows with the championship.</param>
     private static CareerInfo Championship(int id, string name, int prize, params string[] events)
     {
         string number = id.ToString(CultureInfo.InvariantCulture);

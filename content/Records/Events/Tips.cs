@@ -3,7 +3,7 @@ using FOZ.Content.Levels;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Tips for loading screens, each before the picture of a venue.</summary>
+/// <summary>Tips for loading screens, each in front of the picture of a venue.</summary>
 internal sealed class Tips : IRecordTable
 {
     public IEnumerable<Info> Records =>

@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ.Content.Records;
 
-/// <summary>What counts as a trick, and how the gates of a bog stand. The figures for tricks are in <see cref="TrickConfig"/> itself.</summary>
+/// <summary>
+/// The rules for what counts as a trick, and for how the gates of a bog stand. The figures for tricks are in <see cref="TrickConfig"/> itself.
+/// </summary>
 public sealed class TrickRules : IContentMaker
 {
     /// <summary>Metres between the gates of a bog: the longest truck leaves one before it reaches the next.</summary>

@@ -8,25 +8,26 @@ namespace FOZ.Content.Records;
 
 /// <summary>
 /// The eight parks, in the order in which players get to know them, with all that each needs: its four events and a practice, its
-/// leaderboards, and the pass that opens it. An event opens with a good place in the one before.
+/// leaderboards, and the pass that opens it. A good place in one event unlocks the next.
 /// </summary>
 internal sealed class Venues : IRecordTable
 {
     /// <summary>
-    /// The factor on all rivals' points, whose base is smaller by as much. Each championship adds a tenth to it: on a factor of 1,
+    /// The factor on all rivals' points, whose base is divided by it. Each championship adds a tenth to the factor: with 1,
     /// champions would meet rivals with more points than a bog has to give.
     /// </summary>
     public const float RivalScale = 4f;
 
-    // In races, for each second that a shortcut saves, and for each seven metres beside the track, which take about as long. Cutting a
-    // bend must never pay, but one who merely drives badly has lost his time already.
+    // The penalties in races for each second that a shortcut saves, and for each seven metres beside the track, which take about as
+    // long. Cutting a bend must never pay, but players who merely drive badly have lost their time already.
     private const float ShortcutPenalty = 2f, OffTrackPenalty = 0.6f;
 
-    // Widths of a truck between the poles of the first bog, where nobody has learnt to steer in mud yet.
+    // The distance between the poles of the first bog, in widths of a truck: nobody has learnt to steer in mud yet.
     private const float FirstGates = 2.8f;
 
-    // Number of the level, part of its keys, name, which is also that of its plan. The benchmark "economy" measures the points
-    // and shows what prizes and prices make of a whole game, and "tournaments" tells how hard the races are.
+    // Each begins with the number of the level, the part that its keys contain, and its name, which is also that of its plan. The
+    // benchmark "economy" measures the points and shows what prizes and prices make of a whole game, and "tournaments" tells how
+    // hard the races are.
     private static readonly Venue[] all =
     [
         new(8, "venue8", "Homestead", Prize: 600, PassPrice: 0, RivalTruckPrice: 80_000,
@@ -50,17 +51,19 @@ internal sealed class Venues : IRecordTable
     /// <summary>The key of the show in the park that pays most.</summary>
     public static string Summit => all.MaxBy(venue => venue.Prize)!.FreestyleKey;
 
-    /// <param name="Prize">For the first place.</param>
-    /// <param name="RivalTruckPrice">Before any championship; each one adds as much again.</param>
+    /// <param name="Prize">The prize for the first place.</param>
+    /// <param name="RivalTruckPrice">The price of a rival's truck before any championship; each one adds as much again.</param>
     /// <param name="Drag">
     /// Seconds that the best and the poorest rival of a strong field need for the race course, before any championship. The benchmark
     /// "rival-times" shows whether their trucks can do it.
     /// </param>
-    /// <param name="Strip">The same for the quarter mile.</param>
-    /// <param name="ShowPoints">Of the best rival in the arena, on a usual day and before any championship: what a good run brings in a truck for this
-    /// park.</param>
-    /// <param name="BogPoints">The same in the bog. A run through all gates brings a quarter to a half more, so that one with a pole or two
-    /// down can win.</param>
+    /// <param name="Strip">The same times for the quarter mile.</param>
+    /// <param name="ShowPoints">
+    /// The points of the best rival in the arena, on a usual day and before any championship: as many as a good run brings in a truck for this park.
+    /// </param>
+    /// <param name="BogPoints">
+    /// The same points for the bog. A run through all gates brings a quarter to a half more, so that one with a pole or two down can win.
+    /// </param>
     private record Venue(int Level, string Key, string Name, int Prize, int PassPrice, int RivalTruckPrice,
         (float Best, float Poorest) Drag, (float Best, float Poorest) Strip, int ShowPoints, int BogPoints)
     {
@@ -90,7 +93,8 @@ internal sealed class Venues : IRecordTable
         Lane LaneOf(CourseKind kind) => plan.CourseOf(kind).Lanes[0];
         int Base(float points) => (int)(points / RivalScale);
 
-        // Of a good and of a poor truck: a starting truck drives as one of pull 4 and top speed 32 would, a pro truck as one of 10 and 52.
+        // The times of a good and of a poor truck. A starting truck drives like one with a pull of 4 and a top speed of 32, a pro truck like one with
+        // 10 and 52.
         float Quick(Lane lane) => MathF.Round(lane.Seconds(pull: 5f + 0.45f * place, topSpeed: 35.5f + 1.5f * place), 1);
         float Slow(Lane lane) => MathF.Round(lane.Seconds(pull: 3.7f + 0.3f * place, topSpeed: 31f + place) * 1.45f, 1);
 
@@ -131,7 +135,7 @@ internal sealed class Venues : IRecordTable
             Id = place, Key = venue.EventKey("mudbogging"), Name = venue.Name, Level = venue.LevelKey, Scene = plan.SceneOf(CourseKind.MudBog),
             Leaderboard = venue.EventKey("mudbogging"), DifficultyModifier = RivalScale, EventRewards = Prizes.From(venue.Prize),
             TrackLength = MathF.Round(bog.Way.FinishAt), MinTargetTime = Quick(bog), MaxTargetTime = Slow(bog), MaxStuckTime = 10f,
-            // The bonus for the time goes by the limit: a quick run has 1.6. Few pass every gate of the later bogs.
+            // The time bonus depends on the limit: a quick run gets 1.6. Few pass every gate of the later bogs.
             Duration = 10f * MathF.Ceiling(0.26f * Quick(bog)), BaseMinScore = Base(venue.BogPoints * 0.03f), BaseMaxScore = Base(venue.BogPoints),
             PoleDistanceModifier = place == 1 ? FirstGates : 2.5f - 0.04f * place,
         };

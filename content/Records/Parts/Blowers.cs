@@ -3,7 +3,9 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>The first sits on the carburettor of every new truck. Trucks with a turbocharger need one that hangs on that.</summary>
+/// <summary>
+/// The first blower sits on the carburettor of every new truck. Trucks with a turbocharger need one that hangs on the turbocharger.
+/// </summary>
 internal sealed class Blowers : IPartTable<BlowerInfo, ScoopForm?>
 {
     public IEnumerable<(BlowerInfo Part, ScoopForm? Model)> Rows => PartTable.Of<BlowerInfo, ScoopForm?>("Blower",

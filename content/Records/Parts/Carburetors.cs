@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Four cylinders only take the single ones, so one of those comes first.</summary>
+/// <summary>Engines with four cylinders only take single carburettors, so one of those comes first.</summary>
 internal sealed class Carburetors : IPartTable<CarburetorInfo, int>
 {
     public IEnumerable<(CarburetorInfo Part, int Model)> Rows => PartTable.Of<CarburetorInfo, int>("Carburetor",

@@ -3,7 +3,9 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>The first is that of every new truck and hangs on the block alone. <see cref="PartNames"/> lists those that rise through the hood.</summary>
+/// <summary>
+/// The first exhaust is that of every new truck and hangs on the block alone. <see cref="PartNames"/> lists those that rise through the hood.
+/// </summary>
 internal sealed class Exhausts : IPartTable<ExhaustInfo, ExhaustForm>
 {
     public IEnumerable<(ExhaustInfo Part, ExhaustForm Model)> Rows => PartTable.Of<ExhaustInfo, ExhaustForm>("Exhaust",
@@ -13,7 +15,7 @@ internal sealed class Exhausts : IPartTable<ExhaustInfo, ExhaustForm>
             Model: ExhaustForm.Straight),
         (new() { Id = 2, Name = "Zoomies", BasePrice = 1900, UpgradeStage = 1, MaxPower = 25f, MaxTorque = 25f, HasAlternateMountPrefab = true },
             Model: ExhaustForm.Zoomies),
-        // Its model depends on the cab.
+        // The model of this exhaust depends on the cab.
         (new()
         {
             Id = 3, Name = "Cab stacks", BasePrice = 2600, UpgradeStage = 2, MaxPower = 30f, MaxTorque = 35f, HasAlternateMountPrefab = true,

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>They follow the intercooler.</summary>
+/// <summary>Intercooler hoses come with the intercooler.</summary>
 internal sealed class IntercoolerHoses : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<IntercoolerHoseInfo>("IntercoolerHose", needs: MountPoint.Chassis, offers: MountPoint.None,

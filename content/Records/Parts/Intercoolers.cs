@@ -3,7 +3,7 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>They come and go with the turbocharger.</summary>
+/// <summary>Intercoolers come and go with the turbocharger.</summary>
 internal sealed class Intercoolers : IPartTable<IntercoolerInfo, IntercoolerForm>
 {
     public IEnumerable<(IntercoolerInfo Part, IntercoolerForm Model)> Rows => PartTable.Of<IntercoolerInfo, IntercoolerForm>("Intercooler",

@@ -5,7 +5,9 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>The panels of all bodies. What a body is sold with has the body's number as its id; other styles have a hundred more each.</summary>
+/// <summary>
+/// The panels of all bodies. Those that a body is sold with have the body's number as their id; each further style adds a hundred to it.
+/// </summary>
 internal sealed class Panels : IRecordTable
 {
     private const int ProPriceFactor = 14;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>They follow the radiator.</summary>
+/// <summary>Radiator hoses come with the radiator.</summary>
 internal sealed class RadiatorHoses : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<RadiatorHoseInfo>("RadiatorHose", needs: MountPoint.Chassis, offers: MountPoint.None,

@@ -3,7 +3,7 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>A cool engine is a strong engine.</summary>
+/// <summary>Radiators add power, since a cool engine is a strong engine.</summary>
 internal sealed class Radiators : IPartTable<RadiatorInfo, RadiatorForm>
 {
     public IEnumerable<(RadiatorInfo Part, RadiatorForm Model)> Rows => PartTable.Of<RadiatorInfo, RadiatorForm>("Radiator",

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>They follow the turbocharger.</summary>
+/// <summary>Turbo piping comes with the turbocharger.</summary>
 internal sealed class TurboPipings : IRecordTable
 {
     public IEnumerable<Info> Records => PartTable.Of<TurboPipingInfo>("TurboPiping", needs: MountPoint.EngineBlock, offers: MountPoint.None,

@@ -3,7 +3,7 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Each offers the place that its exhausts hang on.</summary>
+/// <summary>Each turbocharger offers the place that its exhausts hang on.</summary>
 internal sealed class Turbochargers : IPartTable<TurbochargerInfo, TurboForm>
 {
     public IEnumerable<(TurbochargerInfo Part, TurboForm Model)> Rows => PartTable.Of<TurbochargerInfo, TurboForm>("Turbocharger",

@@ -10,7 +10,7 @@ internal sealed class Tyres : IPartTable<TyreInfo, TyreForm>
 {
     private const float CommonDisplacement = 2.3f; // it divides the drag of ground, mud and water
 
-    /// <summary>What all of them have, before their own figures count.</summary>
+    /// <summary>The grip that all tyres share, before their own figures count.</summary>
     public static WheelConfig SharedGrip => new()
     {
         // The front lets go first, and before the truck would tip; the rear only when full lock is held, and then gently.

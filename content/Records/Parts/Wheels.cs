@@ -3,7 +3,9 @@ using FOZ.Content.Trucks;
 
 namespace FOZ.Content.Records;
 
-/// <summary>One record serves front and rear. New players get one of the cheapest; the best cost alike, so that dear used trucks differ.</summary>
+/// <summary>
+/// One record serves front and rear. New players get one of the cheapest; the best all cost the same, so that expensive used trucks differ.
+/// </summary>
 internal sealed class Wheels : IPartTable<WheelInfo, WheelForm>
 {
     public IEnumerable<(WheelInfo Part, WheelForm Model)> Rows => PartTable.Of<WheelInfo, WheelForm>("Wheel",

@@ -5,10 +5,10 @@ using FOZ.Content.Places;
 namespace FOZ.Content.Records;
 
 /// <summary>
-/// Garages and the tools that can stand in them. Tools make repairs cheaper, by their share of all tools' price. So the later ones cost little more
-/// than the first, or those could be seen on no bill. All cost 4800 together, so that 30 is half a percent of a repair: players add up what they
-/// read of the single tools, so their shares must be round. Whoever adds one takes its price from the others. The benchmark "economy" shows after
-/// how many events a tool has earned its price.
+/// Garages and the tools that can stand in them. Each tool makes repairs cheaper, by its share of the price of all tools. So the later ones cost
+/// little more than the first, or the effect of those would not show on any bill. All cost 4800 together, so that 30 is half a percent of a repair:
+/// players add up what they read of the single tools, so their shares must be round. The price of a new tool must be taken from the others. The
+/// benchmark "economy" shows after how many events a tool has earned its price.
 /// </summary>
 internal sealed class Garages : IRecordTable
 {

@@ -3,7 +3,7 @@ using JUXFramework.Purchasing;
 
 namespace FOZ.Content.Records;
 
-/// <summary>What is sold for real money, where a platform does that. Its stores set the prices.</summary>
+/// <summary>The packs that are sold for real money, where a platform does that. Its stores set the prices.</summary>
 internal sealed class Packs : IRecordTable
 {
     public IEnumerable<Info> Records =>

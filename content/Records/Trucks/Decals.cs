@@ -7,7 +7,7 @@ namespace FOZ.Content.Records;
 /// <summary>Decals and the folders that they lie in.</summary>
 internal sealed class Decals : IRecordTable
 {
-    private const int TextDecal = 21001, TextFolder = 21; // code knows the decal
+    private const int TextDecal = 21001, TextFolder = 21; // code asks for the decal by its id
 
     public IEnumerable<Info> Records =>
     [

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Kinds of paint. Code knows their ids.</summary>
+/// <summary>Kinds of paint. Code asks for them by id.</summary>
 internal sealed class Paints : IRecordTable
 {
     public IEnumerable<Info> Records =>

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace FOZ.Content.Records;
 
-/// <summary>Where the upgrade screens list which kinds of parts, in this order. Code asks for the keys.</summary>
+/// <summary>The categories in which the upgrade screens list the kinds of parts, in this order. Code asks for the keys.</summary>
 internal sealed class PartCategories : IRecordTable
 {
     public IEnumerable<Info> Records =>
@@ -47,7 +47,7 @@ internal sealed class PartCategories : IRecordTable
         Unlisted(7, "turbopiping", typeof(TurboPipingData)),
     ];
 
-    /// <param name="types">Front before rear. The camera looks at the first.</param>
+    /// <param name="types">The kinds of parts, front before rear. The camera looks at the first.</param>
     private static EnginePartCategoryInfo Engine(int id, string key, params Type[] types) => new() { Id = id, Key = key, Types = types, FocusType = types[0] };
     private static BodyPartCategoryInfo Body(int id, string key, Type type) => new() { Id = id, Key = key, Types = [type], FocusType = type };
     private static UnlistedPartCategoryInfo Unlisted(int id, string key, Type type) => new() { Id = id, Key = key, Types = [type], FocusType = type };

@@ -6,8 +6,8 @@ using FOZ.Content.Trucks;
 namespace FOZ.Content.Records;
 
 /// <summary>
-/// Trucks without their parts, which add to the price. The first of <see cref="TruckType.Truck04"/>, 05 and 06 are what new
-/// players choose from.
+/// Trucks without their parts, which add to the price. New players choose between the first <see cref="TruckType.Truck04"/>, the
+/// first 05 and the first 06.
 /// </summary>
 internal sealed class Trucks : IRecordTable
 {

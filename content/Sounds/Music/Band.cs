@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Sounds.Music;
 
-/// <summary>Players who read from one score, each onto a track of their own. The mix comes last.</summary>
+/// <summary>Musicians who read from one score, each onto a track of their own. The mix comes last.</summary>
 public sealed class Band(Score score)
 {
     private readonly Signal drumsLeft = Signal.Silence(score.Seconds), drumsRight = Signal.Silence(score.Seconds);
@@ -40,7 +40,7 @@ public sealed class Band(Score score)
         Bass.Add(Signal.Pluck(note.Length + 0.05f, note.Hertz, 3.5f, 0.35f, 7).Add(Signal.Sine(note.Length + 0.05f, note.Hertz), 0f, 0.35f)
             .Fade(0.002f, 0.05f), note.Time, note.Force));
 
-    /// <summary>A string that sings on, with a finger that shakes when there is time.</summary>
+    /// <summary>A guitar string that sings on, with vibrato when there is time.</summary>
     public void Leads(int bar, string text, int times = 1, int raise = 0) => Repeat(bar, text, times, raise, note =>
     {
         float from = note.Slides ? 0.89f : 0.995f;
@@ -51,7 +51,7 @@ public sealed class Band(Score score)
                 note.Time, note.Force * 0.5f);
     });
 
-    /// <summary>Drawbars and a turning loudspeaker. Chords are open: neither major nor minor.</summary>
+    /// <summary>An organ with drawbars and a turning loudspeaker. Chords are open: neither major nor minor.</summary>
     public void Organs(int bar, string text, int times = 1, int raise = 0) => Repeat(bar, text, times, raise, note =>
     {
         foreach (float interval in note.IsChord ? (float[])[1f, 1.4983f, 2f, 2.9966f] : [1f])
@@ -59,7 +59,7 @@ public sealed class Band(Score score)
                 Organ.Add(Signal.Sine(note.Length, note.Hertz * interval * bar).Fade(0.006f, 0.03f), note.Time, level * 0.12f * note.Force);
     });
 
-    /// <summary>Everything at its place, left and right.</summary>
+    /// <summary>Mixes all tracks, each at its place between left and right.</summary>
     public (Signal Left, Signal Right) Mix(float drums = 1f, float guitars = 0.4f, float bass = 0.5f, float lead = 0.35f, float organ = 0.35f)
     {
         Signal leftOrgan = Organ.Copy().Gain(time => 0.8f + 0.2f * MathF.Sin(time * 41f)),

@@ -13,7 +13,7 @@ public sealed class GameMusic : IContentMaker
     private const string PlaylistName = "Default", Artist = "The Lugnut Prophets", Album = "Mud Hymns";
     private const float SongLoudness = -13f;
 
-    // Songs are dense, and an engine some metres before the camera is not: as loud as they are made, they would drown it.
+    // Songs are dense, and an engine some metres in front of the camera is not: at full volume they would drown it.
     private const float Volume = 0.4f;
 
     private static readonly (string Title, bool IsFavourite, Func<(Signal Left, Signal Right)> Play)[] songs =

@@ -7,10 +7,10 @@ using EngineLayer;
 namespace FOZ.Content.Sounds.Music;
 
 /// <summary>
-/// Turns written bars into moments. A bar has four beats and sixteen steps. Nobody plays quite on time or twice as loud, so
+/// Turns written bars into moments. A bar has four beats and sixteen steps. Nobody plays quite on time or always equally loud, so
 /// this doesn't either.
 /// </summary>
-/// <param name="swing">By how much of a step every second one comes late; 0.33 is a shuffle.</param>
+/// <param name="swing">How late every second step comes, as a share of a step; 0.33 is a shuffle.</param>
 public sealed class Score(float beatsPerMinute, float swing, int bars, int seed)
 {
     public const int Steps = 16;
@@ -21,7 +21,7 @@ public sealed class Score(float beatsPerMinute, float swing, int bars, int seed)
 
     public float StepSeconds { get; } = 15f / beatsPerMinute;
 
-    /// <summary>With some room for the last chord.</summary>
+    /// <summary>The length of the piece, with some room for the last chord.</summary>
     public float Seconds => TimeOf(bars, 0) + 2f;
 
     public float TimeOf(int bar, int step) => (bar * Steps + step + (step % 2 == 1 ? swing : 0f)) * StepSeconds;
@@ -42,7 +42,7 @@ public sealed class Score(float beatsPerMinute, float swing, int bars, int seed)
     /// Notes as text, each followed by its length in steps if that isn't one: "E2*:2 E2' .:3 /Bb3:4". A star makes a chord of it,
     /// an apostrophe damps it, a stroke before it slides up into it, and a point is a rest.
     /// </summary>
-    /// <param name="raise">In semitones.</param>
+    /// <param name="raise">The semitones by which the notes are raised.</param>
     public IEnumerable<Note> Notes(int bar, string text, int raise = 0)
     {
         int step = 0;
@@ -62,7 +62,7 @@ public sealed class Score(float beatsPerMinute, float swing, int bars, int seed)
     public static int BarsIn(string text)
     {
         int steps = Words(text).Sum(word => word.Length);
-        return steps % Steps == 0 ? steps / Steps : throw new ArgumentException($"\"{text}\" has {steps} steps, which are no whole bars.", nameof(text));
+        return steps % Steps == 0 ? steps / Steps : throw new ArgumentException($"\"{text}\" has {steps} steps, not whole bars.", nameof(text));
     }
 
     private static IEnumerable<(string Word, int Length)> Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries)

@@ -45,7 +45,7 @@ public static partial class Songs
         for (int i = 0; i < solo.Length; i++) band.Leads(44 + i * 2, solo[i]);
         Groove(44, 12, isOpen: true);
 
-        // Down to the engine room, and up again.
+        // The riff goes down to the engine room, and up again.
         band.Basses(56, RiffBass, 4);
         band.Beat(56, 6, kick, "x...x...x...x...");
         band.Beat(56, 8, bell, "x...x...x...x.x.");

@@ -12,7 +12,7 @@ public static class Stings
         "E2* . G2* D2* E2*:12",
     ];
 
-    /// <param name="number">From 1.</param>
+    /// <param name="number">The number of the sting, from 1.</param>
     public static Signal Play(int number)
     {
         var score = new Score(132f, swing: 0f, bars: 1, seed: number);

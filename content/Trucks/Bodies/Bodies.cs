@@ -5,7 +5,7 @@ using static FOZ.Content.Trucks.Trims;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>The twelve bodies. Each must be known by its outline alone.</summary>
+/// <summary>The twelve bodies. Each must be recognisable by its outline alone.</summary>
 public static class Bodies
 {
     private const float Joined = 0.03f; // the corner of a glasshouse where another goes on

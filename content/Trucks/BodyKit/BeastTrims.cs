@@ -5,7 +5,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What turns the pro trucks into the animals that they are named after. Each is known by its black shape alone.</summary>
+/// <summary>The trims that turn the pro trucks into the animals that they are named after. Each is recognisable by its silhouette alone.</summary>
 internal static class BeastTrims
 {
     /// <summary>Two nostrils that breathe in over the hood.</summary>
@@ -72,7 +72,7 @@ internal static class BeastTrims
             half.Join(kit.Swept(Outline.Circle(0.03f, kit.Count(8, 3)),
                 Route.Through(new(root, 0.012f), new(At(degrees, length * 0.55f), 0.016f), new(At(degrees, length * 1.12f), 0.03f)),
                 Metals.Yellow, t => 1.1f - t));
-        // It leans back, and outwards more than at its foot.
+        // The frill leans back, and more so the further out it reaches.
         return half.Warp(point => point with { Z = cab.Back + 0.1f + point.Z - 0.42f * (point.X - root.X) - 0.12f * (point.Y - root.Y) }).BothSides();
     }
 

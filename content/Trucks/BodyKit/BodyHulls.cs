@@ -10,15 +10,14 @@ using static FOZ.Content.Trucks.TruckLayout;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// The coarse shapes of a body that nobody sees: what it hits things with, what decals are aimed at, what decides how it dents, and the outline
-/// that it throws on the ground.
+/// The coarse shapes of a body that are never seen: for collisions, for aiming decals, for how it dents, and for its shadow where only trucks cast one.
 /// </summary>
 public static class BodyHulls
 {
     private const float EyeOverHood = 0.24f;
     private const float KnotStep = 0.36f; // about half of what one hit reaches
 
-    /// <summary>Each names a mesh, and a template that has it as its collider.</summary>
+    /// <summary>The name of a mesh, and of a template that has it as its collider.</summary>
     public static string Bare(BodyPlan body) => $"{body.Type}_SimpleCOL";
     public static string WithCanopy(BodyPlan body) => body.Canopies.Length == 0 ? "" : $"{body.Type}_CanopyCOL";
 
@@ -49,7 +48,7 @@ public static class BodyHulls
         return MeshOf(hull.Warp(body.Bend));
     }
 
-    /// <summary>What a lost tyre rolls on.</summary>
+    /// <summary>The shape on which a lost tyre rolls.</summary>
     public static Mesh Tyre() => MeshOf(new ModelKit(0).Turned(
         Outline.Line((0f, -0.53f), (0.62f, -0.53f), (TyreModel.Radius, -0.36f), (TyreModel.Radius, 0.36f), (0.62f, 0.53f), (0f, 0.53f)), Finish.Paint, 24));
 
@@ -112,7 +111,7 @@ public static class BodyHulls
             .Warp(point => point with { X = point.X * ((point.Y > 2.7f ? cab.RoofHalfWidth : body.Width[point.Z]) - gap) });
     }
 
-    /// <summary>All below the windows.</summary>
+    /// <summary>Everything below the windows.</summary>
     private static Shape Lump(BodyPlan body)
     {
         float[] places = [.. Steps(body.Tail - body.TailRadius, body.Nose + body.NoseRadius, 8)];
@@ -133,7 +132,7 @@ public static class BodyHulls
 
     private static int StepsIn(float length) => Math.Max(1, Numbers.RoundToInt(length / KnotStep));
 
-    /// <summary>One vertex for each point, whatever its edges.</summary>
+    /// <summary>Makes a mesh with one vertex for each point, whatever its edges.</summary>
     private static Mesh MeshOf(Shape shape)
     {
         Mesh drawn = Mesher.Build(shape, "").Mesh;

@@ -5,7 +5,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>Which panels there are for a body. A model's name is its kind and its style, counted from 1: "Hood2".</summary>
+/// <summary>The panels of each body. A model's name is its kind and its style, counted from 1: "Hood2".</summary>
 public static class BodyPanels
 {
     /// <summary>The models of a kind have equally many painted surfaces, or none, so that they can take turns in one place of the picture.</summary>
@@ -40,7 +40,7 @@ public static class BodyPanels
         return Array.FindAll(kinds, kind => kind.Models.Length > 0);
     }
 
-    /// <summary>The body's own, then another plated one, then the one for racing.</summary>
+    /// <summary>The body's own grille, then another plated one, then the one for racing.</summary>
     public static GrillPattern PatternOf(BodyPlan body, int style) => style switch
     {
         0 => body.Grill,
@@ -48,10 +48,10 @@ public static class BodyPanels
         _ => body.Grill == GrillPattern.Net ? GrillPattern.Teeth : GrillPattern.Net,
     };
 
-    /// <summary>Where the paint of every panel lies in the picture that they share.</summary>
+    /// <summary>Returns the places of the panels' paint in the picture that they share.</summary>
     public static PanelLayout LayOut(BodyPlan body) => new(Painted(body));
 
-    /// <summary>Of each kind, the finest shapes of the first model that has any paint.</summary>
+    /// <summary>The painted shapes of each kind: the finest ones of the first model that has any paint.</summary>
     public static IEnumerable<(string Name, Shape Shape)> Painted(BodyPlan body) =>
         from kind in Of(body)
         let model = kind.Models.Select(model => model.Make(new ModelKit(0)))
@@ -60,7 +60,7 @@ public static class BodyPanels
         from sheet in SheetsOf(kind.Name, model)
         select sheet;
 
-    /// <summary>All of a model that lies on the picture of the panels, under the names by which it is laid out.</summary>
+    /// <summary>All pieces of a model that lie on the picture of the panels, under the names by which they are laid out.</summary>
     public static IEnumerable<(string Name, Shape Shape)> SheetsOf(string kind, Part model) =>
         from piece in model.Children.Prepend(model)
         where piece.Shape is not null && piece.Shape.Faces.Exists(face => face.Finish.Sheet == Finish.Paint.Sheet)

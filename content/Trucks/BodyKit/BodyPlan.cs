@@ -19,7 +19,7 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
 
     private const float ShoulderDegrees = 74f, Band = 0.1f;
 
-    /// <summary>Where the flanks end; the rounded faces of nose and tail come on top.</summary>
+    /// <summary>The ends of the flanks; the rounded faces of nose and tail come on top.</summary>
     public float Nose { get; init; } = 2.62f;
     public float Tail { get; init; } = -2.6f;
 
@@ -51,9 +51,9 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
     public float GrillHalfWidth { get; init; } = 0.56f;
     public LampKind Lamps { get; init; }
 
-    /// <summary>Where the side of the cab is divided into doors and pillars, from back to front.</summary>
+    /// <summary>The places where the side of the cab is divided into doors and pillars, from back to front.</summary>
     public float[] DoorGaps { get; init; } = [-0.5f];
-    /// <summary>Closes the rear for good; canopies can be taken off.</summary>
+    /// <summary>A box that closes the rear for good; canopies can be taken off.</summary>
     public Glasshouse? Box { get; init; }
     public Glasshouse[] Canopies { get; init; } = [];
     public Trim[] OnBed { get; init; } = [];
@@ -63,15 +63,15 @@ public sealed record BodyPlan(TruckType Type, string Name, Glasshouse Cab)
     /// <summary>The styles of a pro truck's bumpers; the others can be bought with any.</summary>
     public (int Front, int Rear) Bumpers { get; init; } = (1, 2);
 
-    /// <summary>What its maker painted it, which shows where later coats have flaked off: every wreck has a past.</summary>
+    /// <summary>The colour that its maker painted it, which shows where later coats have flaked off.</summary>
     public uint? FirstCoat { get; init; }
 
-    /// <summary>Pro trucks have one, and no panels but their own.</summary>
+    /// <summary>The livery of a pro truck. Such trucks have no panels but their own.</summary>
     public Livery? Livery { get; init; }
 
     public string Folder => $"{PartTable.Models}{Type}/";
 
-    /// <summary>With room for an engine under it. Without, the cab reaches over the front wheels.</summary>
+    /// <summary>Whether there is room for an engine under the hood. Otherwise the cab reaches over the front wheels.</summary>
     public bool HasLongHood => Cab.Front < 1.1f;
 
     /// <summary>Half the width where hood and glasshouses begin.</summary>

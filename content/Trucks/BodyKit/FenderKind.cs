@@ -1,11 +1,11 @@
 namespace FOZ.Content.Trucks;
 
-/// <summary>What stands out over a wheel.</summary>
+/// <summary>The form of what stands out over a wheel.</summary>
 public enum FenderKind
 {
     /// <summary>The flank itself, pressed outwards.</summary>
     Flare,
-    /// <summary>A fat drop of its own, as lorries had them long ago.</summary>
+    /// <summary>A fat drop-shaped fender, as lorries had them long ago.</summary>
     Pontoon,
     /// <summary>A folded sheet that one can stand on.</summary>
     Flat,

@@ -1,13 +1,13 @@
 namespace FOZ.Content.Trucks;
 
-/// <summary>What stands on the flanks and has a roof: the top of a cab, a canopy, the box of a van. In metres.</summary>
-/// <param name="Back">Where it meets the flanks, as is <paramref name="Front"/>.</param>
+/// <summary>A part with a roof that stands on the flanks: the top of a cab, a canopy, the box of a van. In metres.</summary>
+/// <param name="Back">Where it meets the flanks at the back; <paramref name="Front"/> says the same of the front.</param>
 public sealed record Glasshouse(float Back, float Front, float RoofBack, float RoofFront, float Height)
 {
-    /// <summary>For a side window that reaches to the corner.</summary>
+    /// <summary>The end of a side window that reaches to the corner.</summary>
     public const float Corner = 9f;
 
-    /// <summary>Names a canopy in the shop.</summary>
+    /// <summary>The name of a canopy in the shop.</summary>
     public string Name { get; init; } = "";
     public float RoofHalfWidth { get; init; } = 0.83f;
 
@@ -20,7 +20,7 @@ public sealed record Glasshouse(float Back, float Front, float RoofBack, float R
     public float Crown { get; init; } = 0.05f;
     public float Bow { get; init; }
 
-    /// <summary>From back to front.</summary>
+    /// <summary>The side windows, from back to front.</summary>
     public (float Back, float Front)[] SideWindows { get; init; } = [];
     /// <summary>Shares of the wall's height between which there is glass.</summary>
     public (float Low, float High) Glazing { get; init; } = (0.08f, 0.96f);

@@ -96,7 +96,7 @@ internal sealed class GlasshouseModel
         return new Vector3(x, Numbers.Lerp(body.Deck(x, z) - 0.012f, house.Height + CrownAt(x), ring.Rise), z);
     }
 
-    /// <summary>From back to front, with both corners.</summary>
+    /// <summary>The columns of a side wall from back to front, with both corners.</summary>
     private Column[] Side()
     {
         float backRadius = house.BackCorner, frontRadius = house.FrontCorner;
@@ -124,7 +124,9 @@ internal sealed class GlasshouseModel
         return [At(-1f), .. Shares(1.5f, isGlass: true).Select(share => At((share * 2f - 1f) * reach, hasGlass)), At(reach), At(1f)];
     }
 
-    /// <summary>Where the cells of a stretch of wall begin. Windows have narrow ones at their sides, which round their corners.</summary>
+    /// <summary>
+    /// Returns the places where the cells of a stretch of wall begin. Windows have narrow ones at their sides, which round their corners.
+    /// </summary>
     private IEnumerable<float> Shares(float length, bool isGlass)
     {
         if (kit.Level == 2) return isGlass ? [0f, 0.5f] : [0f];

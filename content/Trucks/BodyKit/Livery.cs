@@ -7,10 +7,10 @@ using SkiaSharp;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>The paint job of a pro truck. It is drawn in metres, y up, and thrown onto the body from the sides and from above.</summary>
+/// <summary>The paint job of a pro truck. It is drawn in metres, y up, and projected onto the body from the sides and from above.</summary>
 /// <param name="Ground">The colour of all that is not drawn on.</param>
-/// <param name="Side">With the nose to the right; the number says which way letters must run there, 1 or -1.</param>
-/// <param name="Above">The right half, with the nose upwards.</param>
+/// <param name="Side">Draws a side with the nose to the right. The number says which way letters must run there, 1 or -1.</param>
+/// <param name="Above">Draws the right half as seen from above, with the nose upwards.</param>
 public sealed record Livery(uint Ground, Action<Sketch, float> Side, Action<Sketch> Above)
 {
     public const string Folder = "Trucks/Liveries/";

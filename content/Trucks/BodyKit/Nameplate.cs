@@ -10,7 +10,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>Capitals welded of straight bars, as truck makers put them on a tailgate.</summary>
 internal static class Nameplate
 {
-    /// <summary>From one letter to the next, in heights.</summary>
+    /// <summary>The distance from one letter to the next, in heights.</summary>
     private const float Advance = 0.74f;
 
     private const float Thickness = 0.17f, Depth = 0.02f;
@@ -25,8 +25,8 @@ internal static class Nameplate
 
     public static float WidthOf(string name) => (name.Length - 1) * Advance + 0.5f;
 
-    /// <summary>Round the origin, facing +z in the mirror: it reads rightly once its z is turned round.</summary>
-    /// <param name="height">Of the capitals, in metres.</param>
+    /// <summary>Writes a name round the origin, facing +z but mirrored: it reads correctly once its z is reversed.</summary>
+    /// <param name="height">The height of the capitals, in metres.</param>
     public static Shape Write(ModelKit kit, string name, float height, Finish finish)
     {
         var plate = new Shape();

@@ -63,7 +63,7 @@ internal sealed partial class PanelModels
         return kit.Box(width + 0.04f, height + 0.035f, 0.02f, Metals.Black).Join(plate.Move(0f, 0f, 0.012f));
     }
 
-    /// <summary>Akin to the headlamp. For the right side, with its outer end round the origin.</summary>
+    /// <summary>The right tail lamp, with its outer end round the origin. It matches the headlamp.</summary>
     private Shape TailLamp(float room)
     {
         Shape Lens(float width, float height, Finish finish) => kit.Box(width, height, 0.06f, finish, 0.014f);
@@ -106,7 +106,7 @@ internal sealed partial class PanelModels
         return Grid(Array.ConvertAll(loop, Column), point => (point.AsVector2() - middle) * (1f + radius - point.Z)).Weld(0.0005f).Pressed(kit);
     }
 
-    /// <summary>The dark mouth in its surround, round the origin, with what stands in it.</summary>
+    /// <summary>The dark opening of the grille in its surround, round the origin, with the pattern that stands in it.</summary>
     private Shape Opening(float half, float height, GrillPattern pattern)
     {
         Finish metal = pattern is GrillPattern.Net or GrillPattern.Teeth ? Metals.Black : Metals.Chrome;
@@ -152,7 +152,7 @@ internal sealed partial class PanelModels
             beam.Clone().Move(0f, height / 4f - 0.003f, 0f), beam.Move(0f, 0.003f - height / 4f, 0f));
     }
 
-    /// <summary>For the right side, round the origin, in so much room.</summary>
+    /// <summary>The right headlamp, round the origin, in so much room.</summary>
     private Shape Headlamp(float width, float height)
     {
         float radius = MathF.Min(0.135f, MathF.Min(width, height) * 0.44f);

@@ -14,7 +14,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
 {
     private const float BedFloor = 1.92f;
 
-    // Half of what lies between two panels. Coarse forms are drawn small, and have none: narrower than a pixel it would be a row of dots.
+    // Half the gap between two panels. Coarse forms are drawn small, and have none: narrower than a pixel it would be a row of dots.
     private float Gap => kit.IsFinest ? 0.005f : 0f;
 
     private float CabFront => body.Cab.Front;
@@ -37,12 +37,12 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             shape.Join(kit.Box(body.Edge(1.4f) * 2f - 0.06f, 0.02f, CabFront - 1f, Finish.Lacquer, 0f)
                 .Move(0f, body.Top[1.4f] - 0.05f, (CabFront + 0.96f) / 2f));
         Part cab = Finished("Cabin", shape).Glazed(kit, house.Panes.Warp(body.Bend));
-        // Left out for the driver like the glass: under the lowest roofs he would see neither over a tall engine nor much of the sky.
+        // The driver's view leaves out the roof like the glass: under the lowest roofs it would show neither over a tall engine nor much of the sky.
         cab.Children.Add(Panel("Roof", house.Shell.Join(Trimmed(body.Cab.Trim)).Warp(body.Bend), LayerTable.ThirdPersonOnly));
         return cab;
     }
 
-    /// <param name="isWide">Blown further out over the tyres, with a bolted lip.</param>
+    /// <param name="isWide">Whether it reaches further out over the tyres, with a bolted lip.</param>
     public Part FrontArch(bool isWide)
     {
         float extra = isWide ? 0.14f : 0f, flare = body.FrontFenders == FenderKind.Flare && body.HasLongHood ? body.Flare + extra : FlareOf(body.FrontFenders);
@@ -61,7 +61,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
         float boxHeight = MathF.Min(0.42f, body.Top[-AxleZ] - BedFloor - 0.04f);
         half.Join(kit.Profile(Outline.Of((-0.66f, 0f), (0.66f, 0f), (0.45f, boxHeight), (-0.45f, boxHeight)), inside - 0.5f, Metals.Primer, 0.015f)
             .Move((inside + 0.54f) / 2f, BedFloor, -AxleZ));
-        if (kit.Level < 2) // they are for tools: a lid to stand on, with two latches
+        if (kit.Level < 2) // they are tool boxes, with two latches and a lid to stand on
             half.Join(SideLamp(Metals.RedLamp, body.Tail + 0.2f, flare),
                 kit.Box(inside - 0.49f, 0.014f, 0.9f, Metals.TreadPlate, 0f).Move((inside + 0.54f) / 2f, BedFloor + boxHeight + 0.004f, -AxleZ),
                 kit.Box(0.02f, 0.05f, 0.05f, Metals.Chrome, 0f).Move(0.545f, BedFloor + boxHeight - 0.03f, -AxleZ - 0.25f),
@@ -86,7 +86,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     }
 
     /// <param name="style">Plain, domed with louvres, or pinned down for racing.</param>
-    /// <param name="hasHole">For a supercharger or a tall scoop to come through.</param>
+    /// <param name="hasHole">Whether there is a hole for a supercharger or a tall scoop.</param>
     public Part Hood(int style, bool hasHole)
     {
         const float holeEnd = 1.9f;
@@ -156,7 +156,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
     private IEnumerable<float> ArchPlaces(float axle) =>
         Steps(0f, MathF.PI, kit.Level switch { 0 => 18, 1 => 10, _ => 4 }).Select(angle => axle - MathF.Cos(angle) * BodyPlan.ArchLength);
 
-    /// <param name="extra">Further width.</param>
+    /// <param name="extra">Additional width, in metres.</param>
     private Shape Fender(float axle, FenderKind kind, float flare, float extra)
     {
         if (kind == FenderKind.Flare) return kit.Level == 2 && extra == 0f
@@ -216,7 +216,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             .Join(kit.Box(0.03f, 0.034f, 0.11f, lens, 0.006f).Move(0.007f, 0f, 0f)).Move(SideAt(z, y, flare), y, z);
     }
 
-    /// <summary>Where the tank is filled, on the left.</summary>
+    /// <summary>The cap where the tank is filled, on the left.</summary>
     private Shape FillerCap(float z)
     {
         float y = body.Top[z] - body.Shoulder.Y - 0.2f;
@@ -225,7 +225,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             .Turn(0f, -90f, 0f).Move(0.006f - SideAt(z, y, 0f), y, z);
     }
 
-    /// <summary>The right one, resting at the foot of the windscreen.</summary>
+    /// <summary>The right wiper, resting at the foot of the windscreen.</summary>
     private Shape Wiper()
     {
         Glasshouse cab = body.Cab;
@@ -259,7 +259,7 @@ internal sealed partial class PanelModels(ModelKit kit, BodyPlan body)
             kit.Rod(new(x + 0.03f, y - 0.03f, z + 0.08f), new(x + 0.25f, y + 0.13f, z + 0.03f), 0.012f, Metals.Chrome));
     }
 
-    /// <summary>An oval that bulges towards the driver, who so sees sky, horizon and ground in it.</summary>
+    /// <summary>An oval that bulges towards the driver, so that it shows sky, horizon and ground.</summary>
     private Shape MirrorGlass() => kit.Turned(Outline.Line((0f, 0f), (1f, 0f), (0.65f, 0.008f), (0f, 0.012f)), Metals.Chrome, kit.Count(20, least: 6))
         .Turn(0f, 180f, 0f).Scale(0.062f, 0.1f, 1f);
 }

@@ -8,14 +8,14 @@ using FOZ.Content.Models;
 namespace FOZ.Content.Trucks;
 
 /// <summary>
-/// Where painted sheet ends, water and dirt stay. Less light counts as getting there, so that a seam shows, and rust, which likes the
-/// dark, begins there.
+/// Darkens painted sheet near its edges, where water and dirt stay. So a seam shows, and rust, which spreads from dark places, begins
+/// there.
 /// </summary>
 internal static class SheetEdges
 {
     private const float Reach = 0.24f, Darkest = 0.72f; // metres; the share of light that is left
 
-    /// <summary>Lowers the alpha of a panel's colours near the edges of its paint. They must know the light already.</summary>
+    /// <summary>Lowers the alpha of a panel's colours near the edges of its paint. The light must have been baked into them before.</summary>
     public static void Shade(Mesh panel)
     {
         List<(Vector3 From, Vector3 To)> edges = FindEdges(panel);
@@ -32,7 +32,7 @@ internal static class SheetEdges
         panel.Colors = colors;
     }
 
-    // They belong to one painted triangle alone. Vertices stand apart where paint or normals differ, so places are compared.
+    // An edge belongs to one painted triangle alone. Vertices stand apart where paint or normals differ, so places are compared.
     private static List<(Vector3, Vector3)> FindEdges(Mesh panel)
     {
         Vector3[] positions = panel.Positions;

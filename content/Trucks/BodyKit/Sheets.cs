@@ -7,7 +7,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What all panels are made with: grids of pressed sheet, and lamps.</summary>
+/// <summary>The parts of which all panels are made: grids of pressed sheet, and lamps.</summary>
 public static class Sheets
 {
     private const float Thickness = 0.018f, EdgeRadius = 0.008f;
@@ -25,11 +25,13 @@ public static class Sheets
     public static Shape Pressed(this Shape surface, ModelKit kit) =>
         kit.IsFinest ? surface.Thicken(Thickness, EdgeRadius, 1, Finish.Undercoat) : surface.Thicken(Thickness, 0f, 0, Finish.Undercoat);
 
-    /// <summary>So many steps from one number to another, both included.</summary>
+    /// <summary>Returns numbers at even steps from one to another, both included.</summary>
     public static IEnumerable<float> Steps(float from, float to, int steps) =>
         Enumerable.Range(0, steps + 1).Select(step => Numbers.LerpFree(from, to, (float)step / steps));
 
-    /// <summary>What dents and breaks has one material: the painted sheet is the panel itself, and all else hangs below it.</summary>
+    /// <summary>
+    /// Makes a panel. Whatever dents and breaks has one material: the painted sheet is the panel itself, and all else hangs below it.
+    /// </summary>
     public static Part Panel(string name, Shape shape, int layer = LayerTable.Default)
     {
         Shape sheet = shape.Take(face => face.Finish.Sheet == Finish.Paint.Sheet);
@@ -39,7 +41,7 @@ public static class Sheets
         return panel;
     }
 
-    /// <summary>From the driver's seat the glass is left out, which clears the view.</summary>
+    /// <summary>Adds the glass of a panel. The view from the driver's seat leaves it out.</summary>
     public static Part Glazed(this Part panel, ModelKit kit, Shape panes)
     {
         if (panes.Faces.Count > 0)
@@ -50,7 +52,7 @@ public static class Sheets
         return panel;
     }
 
-    /// <summary>A barrel with a mirror in it and a bright bulb before the mirror, looking along z.</summary>
+    /// <summary>A barrel with a mirror in it and a bright bulb in front of the mirror, looking along z.</summary>
     public static Shape RoundLamp(ModelKit kit, float radius, Finish shell)
     {
         float r = radius;

@@ -4,7 +4,7 @@ using EngineLayer;
 namespace FOZ.Content.Trucks;
 
 /// <summary>A measure that changes along the truck: a smooth line through given points that never swings beyond them.</summary>
-/// <param name="points">From the tail to the nose.</param>
+/// <param name="points">The points, from the tail to the nose.</param>
 public sealed class Sweep(params (float Z, float Value)[] points)
 {
     public float this[float z]

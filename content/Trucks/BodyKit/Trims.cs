@@ -5,7 +5,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What gives a body its outline beyond the sheet: lamps, bars, wings, horns.</summary>
+/// <summary>Things that shape a body's outline beyond its sheet: lamps, bars, wings, horns.</summary>
 public static class Trims
 {
     public static Shape RoofLamps(ModelKit kit, BodyPlan body)
@@ -32,7 +32,7 @@ public static class Trims
             .Move(0f, cab.Height - cab.Rounding * 0.45f, z);
     }
 
-    /// <summary>Steers the wind over a trailer that is not there.</summary>
+    /// <summary>A fairing that steers the wind over a trailer that is not there.</summary>
     public static Shape Fairing(ModelKit kit, BodyPlan body)
     {
         Glasshouse cab = body.Cab;
@@ -41,7 +41,7 @@ public static class Trims
         return kit.Profile(side, 1.36f, Finish.Lacquer, 0.04f).Join(horn.BothSides()).Move(0f, cab.Height + 0.02f, 0f);
     }
 
-    /// <summary>It goes with the roof, which the driver's own view leaves out: on the fender it would stand in his way.</summary>
+    /// <summary>The snorkel goes with the roof, which the driver's own view leaves out: on the fender it would block that view.</summary>
     public static Shape Snorkel(ModelKit kit, BodyPlan body) =>
         kit.Tube(Route.Bent(0.1f, kit.Count(4), new(0.7f, 2.42f, 1.25f), new(1.02f, 2.42f, 1.02f), new(0.97f, 3.3f, 0.8f)), 0.05f, Metals.Plastic)
             .Join(kit.Box(0.16f, 0.15f, 0.24f, Metals.Plastic, 0.03f).Move(0.97f, 3.35f, 0.85f));

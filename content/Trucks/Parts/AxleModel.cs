@@ -12,7 +12,9 @@ public static class AxleModel
     private static readonly Finish housing = Metals.Channels[0], knuckles = Metals.Channels[1], truss = Metals.Channels[2], cover = Metals.Channels[3];
     private static readonly Vector3 toLeft = new(-1f, 1f, 1f), armEnd = new(-0.02f, 0.02f, 0.3f);
 
-    /// <param name="grade">From a tractor, from an army lorry, with planetary gears and a truss, caged all round, or built for the arena.</param>
+    /// <param name="grade">
+    /// 0 from a tractor, 1 from an army lorry, 2 with planetary gears and a truss, 3 caged all round, 4 built for the arena.
+    /// </param>
     public static Part Make(ModelKit kit, int grade)
     {
         var shape = Housing(kit, grade);
@@ -71,7 +73,7 @@ public static class AxleModel
             .Move(0f, TruckLayout.PinionOnAxle.Y, TruckLayout.PinionOnAxle.Z));
     }
 
-    /// <summary>For rods and shocks.</summary>
+    /// <summary>The brackets for rods and shocks.</summary>
     private static Shape Brackets(ModelKit kit)
     {
         float shock = TruckLayout.ShockBottom.X;
@@ -89,7 +91,7 @@ public static class AxleModel
         return half.BothSides();
     }
 
-    /// <summary>A ram before the housing; the better ones have a bottle of gas against the kicks.</summary>
+    /// <summary>A ram in front of the housing; the best one has a bottle of gas against the kicks.</summary>
     private static Shape Steering(ModelKit kit, int grade)
     {
         float radius = 0.03f + 0.006f * grade;
@@ -111,7 +113,7 @@ public static class AxleModel
     }
 
     /// <summary>Keeps the tube straight in a hard landing.</summary>
-    /// <param name="isCaged">With a hoop below the differential too.</param>
+    /// <param name="isCaged">Whether there is a hoop below the differential too.</param>
     private static Shape Truss(ModelKit kit, bool isCaged)
     {
         var shape = Bow(0.29f, 0.03f);
@@ -122,7 +124,7 @@ public static class AxleModel
                 0.024f, truss);
     }
 
-    /// <summary>The right one.</summary>
+    /// <summary>The right knuckle.</summary>
     private static Shape Knuckle(ModelKit kit, int grade)
     {
         var shape = kit.Turned(Outline.Line((0f, -0.06f), (0.09f, -0.05f), (0.135f, 0.02f), (0.125f, 0.1f), (0.12f, 0.5f), (0f, 0.5f)), knuckles);

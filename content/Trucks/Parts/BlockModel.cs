@@ -17,7 +17,7 @@ internal sealed class BlockModel
     private readonly int grade;
     private readonly Finish casting, heads, leads;
 
-    /// <param name="grade">From a farm's cast iron over painted castings to one that is milled from solid light metal.</param>
+    /// <param name="grade">0 for a farm engine's cast iron, then painted castings, up to 4 for a block that is milled from solid light metal.</param>
     public BlockModel(ModelKit kit, EngineForm form, int grade)
     {
         this.kit = kit;
@@ -72,7 +72,7 @@ internal sealed class BlockModel
         return shape.Join(ribs.BothSides());
     }
 
-    /// <summary>The right one, standing upright. A casting shows its cylinders; solid metal is milled out between them.</summary>
+    /// <summary>The right bank, standing upright. A casting shows its cylinders; solid metal is milled out between them.</summary>
     private Shape Bank()
     {
         const float side = 0.08f, foot = 0.07f;
@@ -134,7 +134,7 @@ internal sealed class BlockModel
                 new(0.08f, 0.04f, Front + 0.018f), new(-0.08f, 0.04f, Front + 0.018f),
                 new(0.06f, 0.165f, Front + 0.018f), new(-0.06f, 0.165f, Front + 0.018f)));
 
-        // The damper has a rubber ring in it, and before it the wheel that drives a supercharger.
+        // The damper has a rubber ring in it, and in front of it the wheel that drives a supercharger.
         shape.Join(kit.Turned(Outline.Line((0f, -0.012f), (0.086f, -0.012f), (0.086f, -0.005f), (0.078f, 0f), (0.086f, 0.005f), (0.086f, 0.014f),
             (0f, 0.014f)), Metals.Gunmetal).Move(crank),
             kit.Pulley(0.083f, 0.07f, 0, grade > 2 ? Metals.Copper : bright).Move(0f, 0f, Front + 0.08f),
@@ -177,7 +177,7 @@ internal sealed class BlockModel
             back with { Z = form.ZOf(0) + 0.04f }), 0.011f, leads).BothSides());
     }
 
-    /// <summary>Low at the right, where it reaches the flywheel.</summary>
+    /// <summary>The starter, low at the right, where it reaches the flywheel.</summary>
     private Shape Starter()
     {
         Vector3 end = new(0.185f, -0.045f, form.Back);

@@ -5,10 +5,10 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What stands before and behind the body. All are built for the front; those of the rear are then turned round.</summary>
+/// <summary>Bumpers, mud flaps and bull bars. All are built for the front; those of the rear are then turned round.</summary>
 public static class BumperModels
 {
-    /// <summary>How far from the truck's middle they are built; each body moves them to its own ends.</summary>
+    /// <summary>The distances from the truck's middle at which bumpers are built; each body moves them to its own ends.</summary>
     public const float FrontZ = 2.78f, RearZ = 2.72f;
 
     private const float Height = 1.8f;
@@ -50,8 +50,8 @@ public static class BumperModels
         return flaps;
     }
 
-    /// <summary>For those who park by ear; stands on its mount before the bumper.</summary>
-    /// <param name="isForArena">Plated, with a pair of lamps.</param>
+    /// <summary>A bull bar, which stands on its mount in front of the bumper.</summary>
+    /// <param name="isForArena">Whether it is plated, with a pair of lamps.</param>
     public static Part Bullbar(ModelKit kit, bool isForArena)
     {
         Finish finish = isForArena ? Metals.Chrome : Metals.Black;
@@ -90,12 +90,12 @@ public static class BumperModels
         return surface.Pressed(kit);
     }
 
-    /// <summary>With the arms that reach back to the frame.</summary>
+    /// <summary>The tow hooks, with the arms that reach back to the frame.</summary>
     private static Shape Hooks(ModelKit kit, float z) =>
         kit.Tube(Route.Bent(0.03f, 3, new(0.585f, 1.76f, z - 0.02f), new(0.585f, 1.76f, z + 0.11f), new(0.655f, 1.76f, z + 0.11f),
             new(0.655f, 1.76f, z - 0.02f)), 0.012f, Metals.Red).Join(kit.Box(0.07f, 0.12f, 0.36f, Metals.Black).Move(0.46f, 1.72f, z - 0.24f)).BothSides();
 
-    /// <summary>Stiffened by ribs, lightened by holes, and bolted on at its edges.</summary>
+    /// <summary>A plate that is stiffened by ribs, lightened by holes, and bolted on at its edges.</summary>
     private static Shape SkidPlate(ModelKit kit)
     {
         Shape plate = kit.Extruded(Outline.Of((-0.34f, -0.21f), (0.34f, -0.21f), (0.42f, 0.21f), (-0.42f, 0.21f)).Rounded(0.05f, kit.Count(2)), 0.016f,

@@ -9,7 +9,7 @@ namespace FOZ.Content.Trucks;
 /// <summary>A frame with the points where everything else is mounted, and the rods that lead to the axles.</summary>
 public static class ChassisModel
 {
-    /// <summary>Before the engine. The body on it says how high.</summary>
+    /// <summary>The place of the bonnet camera, in front of the engine. Its height depends on the body.</summary>
     public static readonly Vector3 BonnetView = new(0f, 2.8f, 1.96f);
 
     private const float Upper = 1.62f, Lower = 1.08f;

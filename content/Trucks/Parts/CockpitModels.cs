@@ -17,7 +17,7 @@ public static class CockpitModels
     private static readonly Vector3 Dials = new(0f, 2.6f, 0.64f), SteeringWheelHub = new(0f, 2.47f, 0.45f);
     private static readonly Quaternion DashboardLean = Rotations.Euler(35f, 0f, 0f);
 
-    /// <param name="hasTunnel">For the gearbox of an engine in front; the driver's feet stand beside it.</param>
+    /// <param name="hasTunnel">Whether there is a tunnel for the gearbox of an engine in front. The driver's feet stand beside it.</param>
     public static Part Cockpit(ModelKit kit, bool hasTunnel)
     {
         Shape shape = kit.Level < 2 ? FloorBoards(kit) : new Shape();
@@ -54,7 +54,7 @@ public static class CockpitModels
         return cockpit;
     }
 
-    /// <summary>On four feet, for the day when the cab is gone.</summary>
+    /// <summary>The floor, on four feet that show when the cab is gone.</summary>
     private static Shape FloorBoards(ModelKit kit)
     {
         const float depth = 1.42f;
@@ -79,7 +79,7 @@ public static class CockpitModels
             .Paint(Metals.Aluminium, (_, normal) => normal.Z < -0.5f);
     }
 
-    /// <summary>Three dials before the driver, which lie back, towards where he looks from.</summary>
+    /// <summary>Three dials in front of the driver, tilted towards the driver's eyes.</summary>
     private static Shape Instruments(ModelKit kit) => kit.Box(Metals.Carbon, at: new(0f, 0f, 0.03f), size: new(0.52f, 0.2f, 0.05f), bevel: 0.01f)
         .Join(
             Dial(kit, 0.062f, face: 0).Move(-0.165f, 0f, 0f),
@@ -87,7 +87,7 @@ public static class CockpitModels
             Dial(kit, 0.062f, face: 2).Move(0.165f, 0f, 0f))
         .Turn(DashboardLean).Move(Dials);
 
-    /// <summary>The rules ask for it.</summary>
+    /// <summary>A fire extinguisher, which the rules ask for.</summary>
     private static Shape Extinguisher(ModelKit kit)
     {
         Outline half = Outline.Line((0f, 0f), (0.05f, 0.01f), (0.055f, 0.03f), (0.055f, 0.3f), (0.03f, 0.35f), (0.018f, 0.36f), (0.018f, 0.4f), (0f, 0.4f));
@@ -150,7 +150,7 @@ public static class CockpitModels
     /// <summary>A gauge that looks towards -z, its face taken from the dials on the sheet.</summary>
     private static Shape Dial(ModelKit kit, float radius, int face)
     {
-        int sides = kit.Level == 1 ? 16 : 0; // the driver has them before his eyes
+        int sides = kit.Level == 1 ? 16 : 0; // the driver sees them from close by
         float inner = radius * 0.95f, outer = radius * 1.12f;
         var ring = kit.Turned(Outline.Of((inner, -0.012f), (outer, -0.012f), (outer, 0.012f), (inner, 0.012f)), Metals.Chrome, sides);
         var disc = kit.Turned(Outline.Line((0f, 0f), (radius * 0.97f, 0f), (radius * 0.97f, 0.008f), (0f, 0.008f)), Metals.Dials, sides).Move(0f, 0f, -0.004f);
@@ -193,7 +193,7 @@ public static class CockpitModels
         return seat;
     }
 
-    /// <summary>What holds a driver in a hard landing: sides, head rest, and belts that meet in one buckle.</summary>
+    /// <summary>Adds what holds a driver in a hard landing: sides, head rest, and belts that meet in one buckle.</summary>
     private static void AddBolsters(ModelKit kit, Shape cushion, Shape back, float high, bool hasHeadRest)
     {
         Finish shell = hasHeadRest ? Metals.Carbon : Metals.Black, bolsters = hasHeadRest ? Metals.Yellow : Metals.Red;
@@ -257,7 +257,7 @@ public static class CockpitModels
     }
 
     /// <param name="grade">A bare rod, one with a ball or a cross bar, or a blade with a grip.</param>
-    /// <param name="isOnTunnel">It leans on the gearbox; otherwise it needs a case of its own for the cables.</param>
+    /// <param name="isOnTunnel">Whether it leans on the gearbox; otherwise it needs a case of its own for the cables.</param>
     public static Part Gearstick(ModelKit kit, int grade, bool isOnTunnel)
     {
         Vector3 top = new(0f, 0.4f, -0.03f);

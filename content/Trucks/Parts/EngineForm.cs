@@ -37,9 +37,9 @@ public readonly record struct EngineForm(BlockMount Mount, int Cylinders)
     /// <param name="cylinder">Counted from the front.</param>
     public float ZOf(int cylinder) => Front - EndWall - CylinderStep * (cylinder + 0.5f);
 
-    /// <summary>Where the gas leaves a cylinder of the right bank.</summary>
+    /// <summary>Returns the point where the gas leaves a cylinder of the right bank.</summary>
     public Vector3 PortOf(int cylinder) => OntoBank.Rotate(new Vector3(HeadWidth / 2f + 0.01f, (HeadFoot + HeadTop) / 2f, ZOf(cylinder)));
 
-    /// <summary>As in the names of models, such as "A_V8".</summary>
+    /// <summary>Returns the form as in the names of models, such as "A_V8".</summary>
     public override string ToString() => $"{Mount}_V{Cylinders}";
 }

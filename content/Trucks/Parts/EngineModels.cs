@@ -6,7 +6,7 @@ using static FOZ.Content.Trucks.EngineForm;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>The block and what closes it above, below and behind. Grades count from 0, the cheapest.</summary>
+/// <summary>The block, its rocker covers, its sump and its gearbox. Grades count from 0, the cheapest.</summary>
 public static class EngineModels
 {
     public static Part Block(ModelKit kit, EngineForm form, int grade) => new BlockModel(kit, form, grade).Make();
@@ -55,7 +55,7 @@ public static class EngineModels
         return new Part("Rocker", shape: shape);
     }
 
-    /// <summary>Deep at the back, where the oil runs when the truck pulls away.</summary>
+    /// <summary>A sump, deepest at the back, where the oil runs when the truck pulls away.</summary>
     public static Part Sump(ModelKit kit, EngineForm form)
     {
         float back = form.Back + 0.01f, front = Front - 0.01f;
@@ -69,7 +69,7 @@ public static class EngineModels
         return new Part("Sump", shape: shape);
     }
 
-    /// <summary>Measured from the back of the block. Its last gears drop the shaft towards the transfer box.</summary>
+    /// <summary>A gearbox, measured from the back of the block. Its last gears drop the shaft towards the transfer box.</summary>
     public static Part Gearbox(ModelKit kit, GearboxForm form)
     {
         var (grade, bell, body) = form;

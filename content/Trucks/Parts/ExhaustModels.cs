@@ -5,12 +5,12 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>Pipes, measured like their engine. Each mouth has a point below "Outlets" that looks the way the gas goes.</summary>
+/// <summary>Exhausts, in the coordinates of their engine. Each mouth has a point below "Outlets" that looks the way the gas goes.</summary>
 public static class ExhaustModels
 {
     private static readonly Vector3 collector = new(0.4f, -0.03f, -0.3f);
 
-    /// <summary>All cylinders of a side into one short pipe that blows at the ground.</summary>
+    /// <summary>An exhaust that leads all cylinders of a side into one short pipe, which blows at the ground.</summary>
     public static Part Straight(ModelKit kit, EngineForm form)
     {
         var exhaust = new Pipework(kit);
@@ -20,7 +20,7 @@ public static class ExhaustModels
     }
 
     /// <summary>A pipe for every cylinder, up beside the scoop and leaning back.</summary>
-    /// <param name="isWide">Fat, plated, and spread like a fan.</param>
+    /// <param name="isWide">Whether the pipes are fat, plated, and spread like a fan.</param>
     public static Part Zoomies(ModelKit kit, EngineForm form, ChassisType orientation, bool isWide)
     {
         var exhaust = new Pipework(kit);
@@ -40,7 +40,7 @@ public static class ExhaustModels
     }
 
     /// <summary>Two chimneys behind the cab, as on a lorry.</summary>
-    /// <param name="isOutside">Beside the body, where they clear a canopy.</param>
+    /// <param name="isOutside">Whether they stand beside the body, where they clear a canopy.</param>
     public static Part Stacks(ModelKit kit, EngineForm form, ChassisType orientation, bool isOutside)
     {
         var exhaust = new Pipework(kit);
@@ -58,7 +58,7 @@ public static class ExhaustModels
         return exhaust.Finish();
     }
 
-    /// <summary>Along the sills, ending before the rear tyres.</summary>
+    /// <summary>Pipes along the sills, which end before the rear tyres.</summary>
     public static Part SidePipes(ModelKit kit, EngineForm form, ChassisType orientation)
     {
         var exhaust = new Pipework(kit);
@@ -72,8 +72,8 @@ public static class ExhaustModels
         return exhaust.Finish();
     }
 
-    /// <summary>From the back of each turbine into the open.</summary>
-    /// <param name="form">Down and away, a horn through the hood, or a fat chimney.</param>
+    /// <summary>A pipe from the back of each turbine into the open.</summary>
+    /// <param name="form">The form of the pipe: down and away, a horn through the hood, or a fat chimney.</param>
     public static Part AfterTurbo(ModelKit kit, TurboForm turbo, ExhaustForm form)
     {
         var exhaust = new Pipework(kit);
@@ -84,7 +84,7 @@ public static class ExhaustModels
         return exhaust.Finish(turbo.IsTwin);
     }
 
-    /// <summary>A place on the truck as the right bank of its engine has it. A rear engine is turned round.</summary>
+    /// <summary>Converts a place on the truck to the coordinates of its engine's right bank. A rear engine is turned round.</summary>
     private static Vector3 Seen(ChassisType orientation, Vector3 onTruck) =>
         (onTruck - TruckLayout.EngineAt(orientation)) * new Vector3(1f, 1f, orientation == ChassisType.Front ? 1f : -1f);
 

@@ -24,14 +24,14 @@ public static class Fittings
     /// <summary>The sides on which plates stand in pairs, with the eye of a rod between them. From afar, each pair is one block.</summary>
     public static float[] SidesOfPair(this ModelKit kit) => kit.IsFinest ? [-1f, 1f] : [0f];
 
-    /// <param name="apart">From the middle of the pair to either plate.</param>
+    /// <param name="apart">The distance from the middle of the pair to either plate.</param>
     public static float WidthInPair(this ModelKit kit, float thickness, float apart) => kit.IsFinest ? thickness : apart * 2f;
 
-    /// <summary>So many places from one to another, both included.</summary>
+    /// <summary>Returns a row of places from one to another, both included.</summary>
     public static IEnumerable<Vector3> Row(Vector3 from, Vector3 to, int count) => Sheets.Steps(0f, 1f, count - 1).Select(t => Vector3.Lerp(from, to, t));
 
-    /// <summary>Turns about z, with its hub towards +z and its belt round z = 0.</summary>
-    /// <param name="grooves">For so many narrow belts; none makes a drum with flanges for a toothed one.</param>
+    /// <summary>A pulley that turns about z, with its hub towards +z and its belt round z = 0.</summary>
+    /// <param name="grooves">The number of narrow belts; 0 makes a drum with flanges for a toothed one.</param>
     public static Shape Pulley(this ModelKit kit, float radius, float width, int grooves, Finish finish)
     {
         float half = width / 2f, dish = radius * 0.62f;
@@ -51,7 +51,7 @@ public static class Fittings
             : pulley.Join(ModelKit.Ring(kit.Bolt(radius * 0.09f, Metals.Steel).Move(radius * 0.46f, 0f, half * 0.1f), 5));
     }
 
-    /// <summary>Laid round pulleys that all turn about z; it touches the outer ones, as a stretched belt does.</summary>
+    /// <summary>A belt laid round pulleys that all turn about z; it touches the outer ones, as a stretched belt does.</summary>
     /// <param name="wheels">Middle and radius of each; all at the z of the first.</param>
     public static Shape Belt(this ModelKit kit, float width, params ReadOnlySpan<(Vector3 Middle, float Radius)> wheels)
     {

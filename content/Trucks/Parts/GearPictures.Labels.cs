@@ -40,7 +40,7 @@ public static partial class GearPictures
         Label.Switches => ("IGN  FUEL  FAN  KILL", black, white, 0f),
         Label.Fire => ("FIRE", red, white, 0f),
         Label.Tonner => ("FIVE TONNER", iron, bare, 0f),
-        _ => throw new ArgumentOutOfRangeException(nameof(label), label, "It has no style."),
+        _ => throw new ArgumentOutOfRangeException(nameof(label), label, "This label has no style."),
     };
 
     private static Skin Labels(SKTypeface lettering)
@@ -53,7 +53,7 @@ public static partial class GearPictures
             var (text, plate, letters, slant) = StyleOf(label);
             Mask writing = Mask.Drawn(LabelWidth, StripHeight, canvas =>
             {
-                // Squeezed into its frame if it must be.
+                // Squeezes the text into its frame if necessary.
                 const float edge = 7f, tall = 30f;
                 using var font = new SKFont(lettering, 100f) { Hinting = SKFontHinting.None, LinearMetrics = true };
                 float width = font.MeasureText(text) * tall / font.Metrics.CapHeight, squeeze = MathF.Min(1f, (LabelWidth - edge * 4f) / width);

@@ -73,7 +73,9 @@ public static partial class GearPictures
         return new Color32(Share(0), Share(1), Share(2), Share(3));
     })];
 
-    /// <summary>The same for a tyre: the wall with its name, the ring at the rim, the lugs, and the ground between them.</summary>
+    /// <summary>
+    /// A picture that tells the same for a tyre: the wall with its name, the ring at the rim, the lugs, and the ground between them.
+    /// </summary>
     public static Color32[] TyreChannelShares(int width, int height) => [.. Enumerable.Range(0, width * height).Select(pixel =>
         ((pixel / width + 0.5f) / height) switch
         {

@@ -37,7 +37,7 @@ public static class IntakeModels
     }
 
     /// <summary>Two rotors in a ribbed case, driven from the crankshaft.</summary>
-    /// <param name="grade">From 1; the open intake has the 0.</param>
+    /// <param name="grade">The grade from 1, since 0 is the open intake.</param>
     public static Part Supercharger(ModelKit kit, EngineForm form, int grade)
     {
         bool isLarge = grade > 1;
@@ -84,7 +84,7 @@ public static class IntakeModels
         supercharger.Add("CarburetorMount", new(0f, ManifoldTop + height - 0.012f, form.Middle));
         return supercharger;
 
-        // Of the case, or of something that stands out from it by so much.
+        // The cross-section of the case, or of something that stands out from it by so much.
         Outline Section(float more)
         {
             float shoulder = half * 0.7f + more, top = height - 0.012f + more, foot = 0.02f - more;
@@ -93,7 +93,7 @@ public static class IntakeModels
         }
     }
 
-    /// <summary>Measured from its own foot.</summary>
+    /// <summary>One carburettor or a pair, measured from its foot.</summary>
     public static Part Carburetor(ModelKit kit, bool isDouble, int grade)
     {
         bool isForRacing = grade > 2;
@@ -136,7 +136,7 @@ public static class IntakeModels
         bowl.Join(
             kit.Bolts(0.0065f, Metals.Chrome, Vector3.UnitX,
                 new(0.114f, 0.062f, 0.036f), new(0.114f, 0.062f, -0.036f), new(0.114f, 0.032f, 0.036f), new(0.114f, 0.032f, -0.036f)),
-            kit.Drum(0.009f, 0.012f, Metals.Copper, 0.002f).Turn(0f, 90f, 0f).Move(0.11f, 0.047f, 0f), // through its glass one sees how full it is
+            kit.Drum(0.009f, 0.012f, Metals.Copper, 0.002f).Turn(0f, 90f, 0f).Move(0.11f, 0.047f, 0f), // a glass that shows how full it is
             kit.Drum(0.008f, 0.016f, Metals.Copper, 0f).Upright().Move(0.092f, 0.068f, 0f)); // where the fuel comes in
         Outline venturi = Outline.Of((0.012f, 0.068f), (0.019f, 0.068f), (0.019f, 0.08f), (0.012f, 0.08f));
         foreach (var (x, z) in ((float, float)[])[(0.022f, 0.022f), (-0.022f, 0.022f), (0.022f, -0.022f), (-0.022f, -0.022f)])

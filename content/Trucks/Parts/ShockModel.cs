@@ -6,7 +6,7 @@ namespace FOZ.Content.Trucks;
 
 /// <summary>
 /// Two shocks side by side for one wheel. The housing hangs on the chassis and looks along z at the pins, which stand on the axle
-/// and look back. Nothing stretches: what is on the pins slides into what is on the housing.
+/// and look back. Nothing stretches: the parts on the pins slide into those on the housing.
 /// </summary>
 public static class ShockModel
 {
@@ -51,7 +51,7 @@ public static class ShockModel
     private static Shape Seat(ModelKit kit, float radius) =>
         kit.Turned(Outline.Line((0f, 0.075f), (radius, 0.1f), (radius, 0.118f), (0f, 0.118f)), Metals.BlueFitting, kit.Count(12, 6));
 
-    /// <summary>Gas that keeps the oil from foaming.</summary>
+    /// <summary>A bottle of gas, which keeps the oil from foaming.</summary>
     private static Shape Bottle(ModelKit kit)
     {
         var bottle = kit.Drum(0.03f, 0.3f, Metals.Copper).Move(0f, 0.13f, 0.13f);

@@ -5,7 +5,7 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What brings an engine water, cool air, fuel and current. Coolers have it behind them.</summary>
+/// <summary>The parts that bring an engine water, cool air, fuel and current. Coolers have the engine behind them.</summary>
 public static class SupplyModels
 {
     public static Part Radiator(ModelKit kit, RadiatorForm form)
@@ -52,8 +52,8 @@ public static class SupplyModels
             kit.Plate(form.HasTwoFans ? Label.ColdSnap : Label.Hot, 0.17f, new(-half * 0.4f, 0.12f, depth / 2f + 0.006f), Vector3.UnitZ, Vector3.UnitY));
     }
 
-    /// <summary>Warm water in at the top, cool water out below.</summary>
-    /// <param name="half">Of the radiator.</param>
+    /// <summary>Two hoses: warm water goes in at the top of the radiator, and cool water out below.</summary>
+    /// <param name="half">Half the width of the radiator.</param>
     public static Part RadiatorHose(ModelKit kit, float half, Finish finish)
     {
         Vector3 top = new Vector3(-0.1f, 0.2f, EngineForm.Front + 0.04f) - TruckLayout.RadiatorFromEngine;
@@ -79,8 +79,8 @@ public static class SupplyModels
         return new Part("Intercooler", shape: shape);
     }
 
-    /// <summary>From the intercooler round the radiator to the pipes of the turbocharger.</summary>
-    /// <param name="half">Of the intercooler.</param>
+    /// <summary>The hoses from the intercooler round the radiator to the pipes of the turbocharger.</summary>
+    /// <param name="half">Half the width of the intercooler.</param>
     public static Part IntercoolerHose(ModelKit kit, float half, Finish finish, ChassisType orientation)
     {
         Vector3 start = new(half, 0f, -0.08f), end = TurboModels.Junction - TruckLayout.IntercoolerFromEngine(orientation);
@@ -108,7 +108,7 @@ public static class SupplyModels
         return new Part("Battery", shape: shape);
     }
 
-    /// <summary>Stands on its origin.</summary>
+    /// <summary>A fuel tank that stands on its origin.</summary>
     /// <param name="grade">Two cans, a drum, or ever larger boxes in a cage.</param>
     public static Part FuelTank(ModelKit kit, int grade)
     {

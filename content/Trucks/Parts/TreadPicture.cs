@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>What a tyre's lugs leave in the ground, as a relief: two rows that slant forwards, half a step apart.</summary>
+/// <summary>The marks that a tyre's lugs leave in the ground, as a relief: two rows that slant forwards, half a step apart.</summary>
 public static class TreadPicture
 {
     public const int Size = 256;

@@ -6,19 +6,19 @@ using FOZ.Content.Models;
 
 namespace FOZ.Content.Trucks;
 
-/// <summary>Turbochargers and their pipes, measured like the engine.</summary>
+/// <summary>Turbochargers and their pipes, in the coordinates of the engine.</summary>
 public static class TurboModels
 {
-    /// <summary>How high above its foot the pipes enter the hat.</summary>
+    /// <summary>The height above the hat's foot at which the pipes enter it.</summary>
     public const float HatInlet = 0.052f;
 
-    /// <summary>Where the air of the right side passes, whatever the turbocharger: the intercooler's hoses end here.</summary>
+    /// <summary>The point where the air of the right side passes, whatever the turbocharger: the intercooler's hoses end here.</summary>
     public static readonly Vector3 Junction = new(0.22f, 0.42f, 0.44f);
 
     public static Part Turbocharger(ModelKit kit, TurboForm form)
     {
         Finish finish = form.Finish;
-        // The snail's house grows along its turn and ends in the outlet.
+        // The scroll widens along its turn and ends in the outlet.
         int steps = kit.Count(16, 6);
         var scroll = new Route([.. Enumerable.Range(0, steps + 1).Select(i =>
         {
@@ -34,7 +34,7 @@ public static class TurboModels
         {
             one.Join(ModelKit.Ring(kit.Box(0.036f, 0.003f, 0.024f, Metals.Chrome, 0f).Turn(35f, 0f, 0f).Move(0.022f, 0f, 0.065f), 9),
                 kit.Turned(Outline.Line((0f, 0.05f), (0.012f, 0.05f), (0.01f, 0.078f), (0f, 0.084f)), Metals.Copper, 8));
-            // A clamp joins the two houses; bolts hold the air's, oil comes in from above, and a can opens the gate for too much gas.
+            // A clamp joins the two housings; bolts hold the one for air, oil comes in from above, and a can opens the gate for too much gas.
             one.Join(kit.Turned(Outline.Of((0.066f, -0.04f), (0.084f, -0.04f), (0.084f, -0.026f), (0.066f, -0.026f)), Metals.Steel, 20),
                 kit.Box(0.03f, 0.02f, 0.024f, Metals.Chrome, 0.003f).Move(0.086f, 0f, -0.033f),
                 ModelKit.Ring(kit.Bolt(0.006f, Metals.Chrome).Move(0.057f, 0f, 0.068f), 6),
@@ -47,7 +47,7 @@ public static class TurboModels
         return new Part("Turbocharger", shape: form.IsTwin ? one.BothSides() : one);
     }
 
-    /// <summary>Gas from the cylinders to the turbines, and air from there to the hat. It fits the heads of both mounts.</summary>
+    /// <summary>Pipes that lead gas from the cylinders to the turbines, and air from there to the hat. They fit the heads of both mounts.</summary>
     public static Part Piping(ModelKit kit, EngineForm engine, TurboForm turbo)
     {
         float hat = EngineForm.IntakeTop + EngineForm.CarburetorHeight + HatInlet;

@@ -79,7 +79,7 @@ public static class TyreModel
         return shape;
     }
 
-    /// <summary>Where a bar may bend, with its two ends.</summary>
+    /// <summary>Returns the places where a bar may bend, with its two ends.</summary>
     private static float[] Cuts(ModelKit kit, TyreForm tread, float from, float to)
     {
         if (kit.Level != 1) return [.. Sheets.Steps(from, to, kit.IsFinest ? Math.Max(2, 5 / tread.Blocks) : 2)];
@@ -142,7 +142,7 @@ public static class TyreModel
             Vector2 here = NormalAt(i), there = NormalAt(i - 1);
             return (Section[i] + (Section[i - 1] - Section[i]) * t, Vectors.Normalise(here + (there - here) * t));
         }
-        throw new ArgumentOutOfRangeException(nameof(along), along, "Beyond the bead.");
+        throw new ArgumentOutOfRangeException(nameof(along), along, "The distance goes beyond the bead.");
 
         static Vector2 NormalAt(int i)
         {

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-/// <summary>Reads the blocks of our binary forms and never past the end of a damaged one.</summary>
+/// <summary>Reads the blocks of our binary formats, and never past the end of a damaged file.</summary>
 internal ref struct BlockReader(string name, ReadOnlySpan<byte> bytes)
 {
     private ReadOnlySpan<byte> rest = bytes;
@@ -14,7 +14,7 @@ internal ref struct BlockReader(string name, ReadOnlySpan<byte> bytes)
     {
         if ((uint)Int() != mark) throw Damaged();
         int found = Int();
-        if (found != version) throw new InvalidDataException($"\"{name}\" is stored in form {found}; this version reads form {version}.");
+        if (found != version) throw new InvalidDataException($"\"{name}\" has format version {found}, but this version of the game reads {version}.");
     }
 
     public int Int()

@@ -7,7 +7,7 @@ using Newtonsoft.Json.Linq;
 
 namespace EngineLayer;
 
-/// <summary>Data assets as JSON whose member "type" names their class.</summary>
+/// <summary>Stores data assets as JSON whose member "type" names their class.</summary>
 public static class DataAssetForm
 {
     private const string TypeMember = "type";
@@ -23,8 +23,8 @@ public static class DataAssetForm
     public static DataAsset Read(string name, byte[] bytes)
     {
         string json = Encoding.UTF8.GetString(bytes);
-        string typeName = (string?)JObject.Parse(json)[TypeMember] ?? throw new JsonException($"\"{name}\" does not say its type.");
-        var type = types.GetOrAdd(typeName, FindType) ?? throw new JsonException($"\"{name}\" is of the unknown type \"{typeName}\".");
+        string typeName = (string?)JObject.Parse(json)[TypeMember] ?? throw new JsonException($"\"{name}\" does not name its type.");
+        var type = types.GetOrAdd(typeName, FindType) ?? throw new JsonException($"\"{name}\" has the unknown type \"{typeName}\".");
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = name;
         StoredJson.ReadOver(asset, json);
@@ -32,7 +32,7 @@ public static class DataAssetForm
         return asset;
     }
 
-    // Looked for among the data assets only: no file can create anything else.
+    // Only data assets are searched, so no file can create anything else.
     private static Type? FindType(string name) => AppDomain.CurrentDomain.GetAssemblies()
         .Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(DataAsset)));
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>How height maps are stored.</summary>
+/// <summary>The storage format of height maps.</summary>
 public static class HeightMapForm
 {
     private const uint Mark = 0x54474948; // "HIGT"

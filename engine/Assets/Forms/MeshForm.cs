@@ -5,13 +5,13 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-/// <summary>How meshes are stored: every stream as one block, as it lies in memory (little-endian).</summary>
+/// <summary>The storage format of meshes: every stream as one block, as it lies in memory (little-endian).</summary>
 public static class MeshForm
 {
     private const uint Mark = 0x4853454D; // "MESH"
     private const int Version = 2;
 
-    /// <summary>Up to the number of vertices.</summary>
+    /// <summary>The length of the file up to and including the number of vertices, in bytes.</summary>
     internal const int HeadLength = 4 * sizeof(int) + 6 * sizeof(float);
 
     public static byte[] Write(Mesh mesh)
@@ -61,7 +61,7 @@ public static class MeshForm
         return mesh;
     }
 
-    /// <summary>A mesh that is read whole when it is needed.</summary>
+    /// <summary>Makes a mesh that is read in full once it is needed.</summary>
     /// <param name="start">The file's first <see cref="HeadLength"/> bytes.</param>
     internal static Mesh ReadHead(string name, byte[] start, Func<Mesh> readAll)
     {

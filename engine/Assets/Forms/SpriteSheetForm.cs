@@ -4,7 +4,7 @@ using System.Text;
 
 namespace EngineLayer;
 
-/// <summary>How sprite sheets are stored: the list of sprites, then their picture as PNG.</summary>
+/// <summary>The storage format of sprite sheets: the list of sprites, then their picture as PNG.</summary>
 public static class SpriteSheetForm
 {
     private const uint Mark = 0x54494E53; // "SNIT"
@@ -27,7 +27,7 @@ public static class SpriteSheetForm
         return stream.ToArray();
     }
 
-    /// <summary>The texture has only the levels that it shows: <see cref="Texture.ReadAgain"/> must bring the others.</summary>
+    /// <summary>Reads a sheet whose texture holds only the mipmap levels it shows: <see cref="Texture.ReadAgain"/> must supply the others.</summary>
     public static SpriteSheet Read(string name, byte[] bytes)
     {
         var (slices, picture) = Open(name, bytes);

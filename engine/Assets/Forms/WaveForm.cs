@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-/// <summary>Wave files of 16 bits a sample. With several channels their samples take turns.</summary>
+/// <summary>Wave files with 16 bits a sample. The samples of several channels are interleaved.</summary>
 public static class WaveForm
 {
     private const int HeaderLength = 44;
@@ -34,7 +34,7 @@ public static class WaveForm
     {
         ReadOnlySpan<byte> file = bytes;
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
-            throw new InvalidDataException($"\"{name}\" is no wave file.");
+            throw new InvalidDataException($"\"{name}\" is not a WAV file.");
         int rate = 0, channels = 0;
         for (var rest = file[12..]; rest.Length >= 8;)
         {
@@ -46,7 +46,7 @@ public static class WaveForm
                 channels = BinaryPrimitives.ReadInt16LittleEndian(chunk[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
                 if (BinaryPrimitives.ReadInt16LittleEndian(chunk) != 1 || BinaryPrimitives.ReadInt16LittleEndian(chunk[14..]) != 16)
-                    throw new InvalidDataException($"\"{name}\" has not 16 plain bits a sample.");
+                    throw new InvalidDataException($"\"{name}\" is not uncompressed 16-bit PCM.");
             }
             else if (rest[..4].SequenceEqual("data"u8) && channels > 0 && rate > 0)
             {

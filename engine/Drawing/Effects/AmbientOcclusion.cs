@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Corners, gaps and the ground under things receive less light.</summary>
+/// <summary>Darkens corners, gaps and the ground under objects, which receive less light.</summary>
 public sealed class AmbientOcclusion : EffectSettings
 {
     public EffectValue Intensity = new(1f);

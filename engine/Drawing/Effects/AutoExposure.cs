@@ -1,15 +1,15 @@
 namespace EngineLayer;
 
-/// <summary>The eye gets used to the light of a place.</summary>
+/// <summary>Adapts the exposure to the light of a place, as the eye does.</summary>
 public sealed class AutoExposure : EffectSettings
 {
-    /// <summary>Steps of light it may darken the picture by.</summary>
+    /// <summary>The lowest exposure, in stops.</summary>
     public EffectValue Minimum = new(-1.5f);
 
-    /// <summary>Steps it may brighten it by.</summary>
+    /// <summary>The highest exposure, in stops.</summary>
     public EffectValue Maximum = new(1.5f);
 
-    /// <summary>Steps a second.</summary>
+    /// <summary>How fast the exposure adapts, as a rate per second.</summary>
     public EffectValue Speed = new(1.5f);
 
     private EffectValue[]? values;

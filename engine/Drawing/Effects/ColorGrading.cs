@@ -3,7 +3,7 @@ namespace EngineLayer;
 /// <summary>The colours of the whole picture.</summary>
 public sealed class ColorGrading : EffectSettings
 {
-    /// <summary>Steps of light, each twice as bright.</summary>
+    /// <summary>The exposure in stops, each twice as bright.</summary>
     public EffectValue Exposure = new(0f);
 
     /// <summary>-1..1.</summary>
@@ -18,10 +18,10 @@ public sealed class ColorGrading : EffectSettings
     /// <summary>-1 is green, 1 magenta.</summary>
     public EffectValue Tint = new(0f);
 
-    /// <summary>Warm lights against cool shades, 0..1.</summary>
+    /// <summary>How much lights are warmed and shades cooled, 0..1.</summary>
     public EffectValue Split = new(0.25f);
 
-    /// <summary>Darker corners, 0..1.</summary>
+    /// <summary>How much the corners are darkened, 0..1.</summary>
     public EffectValue Vignette = new(0.25f);
 
     private EffectValue[]? values;

@@ -1,15 +1,15 @@
 namespace EngineLayer;
 
-/// <summary>Only what lies at one distance is sharp.</summary>
+/// <summary>Blurs everything that doesn't lie at the focus distance.</summary>
 public sealed class DepthOfField : EffectSettings
 {
-    /// <summary>In metres.</summary>
+    /// <summary>The distance that is sharp, in metres.</summary>
     public EffectValue FocusDistance = new(10f);
 
-    /// <summary>As an f-number: the smaller, the softer.</summary>
+    /// <summary>The f-number of the lens: the smaller it is, the softer everything out of focus.</summary>
     public EffectValue Aperture = new(5.6f);
 
-    /// <summary>Of the lens, in millimetres.</summary>
+    /// <summary>The focal length of the lens, in millimetres.</summary>
     public EffectValue FocalLength = new(50f);
 
     private EffectValue[]? values;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Takes the stairs out of the edges in a finished picture. Several samples a pixel would do it better, but cost far more.</summary>
+/// <summary>Smooths jagged edges in a finished picture. Several samples a pixel would look better, but cost far more.</summary>
 internal static class EdgeSmoother
 {
     private static readonly Material smoother = new("Hidden/Smooth Edges");

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Takes a camera's light through its effects to the finished picture.</summary>
+/// <summary>Turns a camera's light into the finished picture, by way of its effects.</summary>
 internal static class EffectChain
 {
     private const int MostBloomSteps = 6;
@@ -24,7 +24,7 @@ internal static class EffectChain
     {
         SetLens(camera);
         GraphicsDevice.BindTexture(FrameTextures.Depth, light.DepthHandle);
-        // Kept until the end: what follows reads its depth, and drawing into the light itself would forbid that.
+        // Kept until the end: the effects read its depth, which isn't possible while drawing into it.
         var first = light;
         if (layer.Get<AmbientOcclusion>() is { Enabled.Value: true } corners) light = Darken(light, corners);
         if (layer.Get<ScreenReflections>() is { Enabled.Value: true } mirrors)
@@ -74,7 +74,7 @@ internal static class EffectChain
         }
     }
 
-    /// <summary>Draws the light through a material into a new texture; the old one goes back unless it is the first.</summary>
+    /// <summary>Draws the light through a material into a new texture. The old one returns to the pool unless it is the first.</summary>
     private static RenderTexture Pass(Material material, RenderTexture light, RenderTexture first)
     {
         var result = TargetPool.Take(light.Width, light.Height, RenderTextureFormat.HalfFloat);
@@ -142,7 +142,7 @@ internal static class EffectChain
         }
         for (int i = steps - 1; i > 0; i--)
         {
-            Into(bloomSteps[i - 1], backBloom, bloomSteps[i]); // is added
+            Into(bloomSteps[i - 1], backBloom, bloomSteps[i]); // blends additively
             TargetPool.Return(bloomSteps[i]);
         }
         return bloomSteps[0];

@@ -28,10 +28,10 @@ public sealed class EffectProfile : DataAsset
         }
     }
 
-    /// <summary>Null when the profile says nothing about the effect.</summary>
+    /// <summary>The profile's settings for an effect; null if it has none.</summary>
     public T? Get<T>() where T : EffectSettings => (T?)Get(typeof(T));
 
-    /// <summary>Adds the very object, in place of settings of the same kind.</summary>
+    /// <summary>Adds these settings themselves, not a copy, in place of others of the same kind.</summary>
     public void Set(EffectSettings settings)
     {
         switch (settings)

@@ -6,6 +6,6 @@ public sealed class EffectSwitch
     public bool Value;
     public bool Overrides;
 
-    /// <summary>Sets the switch and lets it count.</summary>
+    /// <summary>Sets the switch and makes it override.</summary>
     public void Override(bool value) => (Value, Overrides) = (value, true);
 }

@@ -9,6 +9,6 @@ public sealed class EffectValue
     public EffectValue() { }
     internal EffectValue(float value) => Value = value;
 
-    /// <summary>Sets the value and lets it count.</summary>
+    /// <summary>Sets the value and makes it override.</summary>
     public void Override(float value) => (Value, Overrides) = (value, true);
 }

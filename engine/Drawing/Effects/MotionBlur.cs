@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Fast movements smear, as on film.</summary>
+/// <summary>Blurs fast movements, as on film.</summary>
 public sealed class MotionBlur : EffectSettings
 {
     /// <summary>The share of the time between two pictures that the shutter is open.</summary>

@@ -18,16 +18,16 @@ public sealed class PostLayer : Component
     private readonly List<PostVolume> found = [];
     private readonly EffectSettings[] mixed = MakeAll();
 
-    /// <summary>What the camera saw last time, for motion blur.</summary>
+    /// <summary>The camera's world-to-clip matrix in the last frame, for motion blur.</summary>
     internal Matrix4x4? FormerToClip { get; set; }
 
-    /// <summary>One pixel that remembers how bright it has been.</summary>
+    /// <summary>A single pixel that holds the current exposure.</summary>
     internal RenderTexture? Exposure { get; set; }
 
-    /// <summary>The layers on which volumes count.</summary>
+    /// <summary>The layers of the volumes that apply.</summary>
     public int VolumeMask { get => volumeMask; set => volumeMask = value; }
 
-    /// <summary>What must be inside a volume; the camera itself when not set.</summary>
+    /// <summary>The object that must be inside a volume; null for the camera itself.</summary>
     public Placement? Trigger { get => trigger; set => trigger = value; }
 
     internal T Get<T>() where T : EffectSettings
@@ -37,7 +37,7 @@ public sealed class PostLayer : Component
         throw new ArgumentException($"There is no effect {typeof(T).Name}.");
     }
 
-    /// <summary>The volumes that act on this layer now, the last word last.</summary>
+    /// <summary>Gets the volumes that currently apply, those with the highest priority last.</summary>
     public void GetActiveVolumes(List<PostVolume> into)
     {
         into.Clear();

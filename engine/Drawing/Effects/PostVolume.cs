@@ -10,17 +10,17 @@ public sealed class PostVolume : Component
     [Stored] private Vector3 size = Vector3.One;
     [Stored] private float weight = 1f, priority;
 
-    /// <summary>Changing it changes every volume that uses it.</summary>
+    /// <summary>The effects. Changing a profile affects every volume that uses it.</summary>
     public EffectProfile? SharedProfile { get => profile; set => profile = value; }
 
     public bool IsGlobal { get => isGlobal; set => isGlobal = value; }
 
-    /// <summary>Of the box in the object's own space, when the volume is not global.</summary>
+    /// <summary>The size of the box in the object's own space, unless the volume is global.</summary>
     public Vector3 Size { get => size; set => size = value; }
 
     public float Weight { get => weight; set => weight = value; }
 
-    /// <summary>Volumes with a high one have the last word.</summary>
+    /// <summary>Volumes with a higher priority override others.</summary>
     public float Priority { get => priority; set => priority = value; }
 
     /// <summary>How strongly the effects act at a point, 0..1.</summary>

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Water and polished ground mirror what is on the screen.</summary>
+/// <summary>Makes water and polished ground mirror what is on the screen.</summary>
 public sealed class ScreenReflections : EffectSettings
 {
     public EffectValue Intensity = new(1f);

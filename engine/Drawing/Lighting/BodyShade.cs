@@ -3,8 +3,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// How much of the sky trucks hide from what lies under them: a small map of them as seen from straight above. It holds a truck to the
-/// ground also where the sun doesn't reach, and makes its underside dark.
+/// Shows how much of the sky trucks hide from whatever lies under them, using a small map of them seen from straight above. It grounds a truck even
+/// out of the sun, and darkens its underside.
 /// </summary>
 internal static class BodyShade
 {
@@ -19,7 +19,7 @@ internal static class BodyShade
     private static readonly DrawList list = new();
     private static ShadowMap? map;
 
-    /// <summary>Plain settings, and those without shadows, do without it.</summary>
+    /// <summary>Whether the map is used: not at the lowest quality, nor without shadows.</summary>
     public static bool IsOn => Quality.Step > 0 && Quality.Shadows != ShadowKind.Off;
 
     public static void Draw(View camera, int layerMask, ref FrameBlock frame, ref Fingerprint picture)

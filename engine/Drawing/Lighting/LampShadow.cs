@@ -22,13 +22,13 @@ internal static class LampShadow
             if (!lamp.CastsShadows) continue;
             if (map is not { IsUsable: true }) map = new ShadowMap(Size, Size, FrameTextures.LampShadow, Most);
 
-            // A bare bulb throws its shadows forward too, within a wide cone.
+            // A point light casts shadows too, but only forward, within a wide cone.
             float cone = lamp.Kind == LightKind.Spot ? MathF.Min(lamp.SpotAngle, 150f) : 150f;
             view.Set(lamp.Placement.Position, lamp.Placement.Forward, lamp.Placement.Up,
                 View.ForOpenGl(Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(cone * Numbers.DegreesToRadians, 1f,
                     MathF.Min(0.5f, lamp.Range * 0.05f), lamp.Range)));
             var corner = new Vector2(count % 2, count / 2) * 0.5f;
-            // Offsets are scaled by the depth again when the shader divides by it.
+            // The offsets in the last row are scaled by the depth, which the shader divides by.
             frame.LampShadows[count] = view.ToClip * new Matrix4x4(0.25f, 0f, 0f, 0f, 0f, 0.25f, 0f, 0f, 0f, 0f, 0.5f, 0f, corner.X + 0.25f,
                 corner.Y + 0.25f, 0.5f, 1f);
             frame.Lamps[i].Light.W = count;

@@ -14,7 +14,7 @@ internal static class LampTable
 
     public static int Count { get; private set; }
 
-    /// <summary>What the programs of lit surfaces need. It is the same all over a place, or a turn of the camera would call for new ones.</summary>
+    /// <summary>The shader features that lamps require: the same throughout a place, or turning the camera would call for new programs.</summary>
     public static int Features { get; private set; }
 
     public static SceneLight Lamp(int number) => lamps[number];
@@ -58,7 +58,7 @@ internal static class LampTable
         }
     }
 
-    /// <summary>Up to eight lamps that reach the object, a byte for each.</summary>
+    /// <summary>Picks up to eight lamps that reach the object and returns how many. Their numbers take up a byte each.</summary>
     public static int Choose(MeshRenderer renderer, out int first, out int second)
     {
         (first, second) = (0, 0);

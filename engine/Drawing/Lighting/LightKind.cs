@@ -2,7 +2,7 @@ namespace EngineLayer;
 
 public enum LightKind
 {
-    /// <summary>From far away along the light's forward axis. The scene's first one casts the long shadows.</summary>
+    /// <summary>Shines from far away along the light's forward axis. Only the strongest one in a scene counts.</summary>
     Sun,
     Point,
     Spot,

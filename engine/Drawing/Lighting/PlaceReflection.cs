@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// What shiny things mirror: the place as seen from its middle, without the trucks. It is drawn when a scene is first seen and
-/// whenever the sky changes, and side by side all the time if the quality settings ask for it.
+/// The reflection picture for shiny surfaces: the place as seen from its middle, without the trucks. It is drawn when a scene is first seen and
+/// whenever the sky changes, or all the time, one side after another, if the quality settings ask for it.
 /// </summary>
 internal static class PlaceReflection
 {
@@ -30,7 +30,7 @@ internal static class PlaceReflection
     private static int skyDrawn = -1, requestDrawn = -1, nextSide;
     private static bool isDrawing;
 
-    /// <summary>Null until the place has been drawn: then the sky has to do.</summary>
+    /// <summary>The picture of the place. While it is null, the sky is mirrored instead.</summary>
     public static CubeTexture? Current => !isDrawing && Quality.ReflectsPlace && cube is { IsUsable: true } && sceneDrawn is not null ? cube : null;
 
     /// <summary>Brings the picture up to date before a camera draws.</summary>

@@ -19,7 +19,7 @@ public sealed class SceneLight : Component
     /// <summary>For a sun, the light on a surface that faces it; for a lamp, the light one metre away.</summary>
     public float Intensity { get => intensity; set => intensity = value; }
 
-    /// <summary>Where a lamp's light has faded away, in metres.</summary>
+    /// <summary>The distance at which a lamp's light has faded away, in metres.</summary>
     public float Range { get => range; set => range = value; }
 
     /// <summary>The full width of a spot light's cone, in degrees.</summary>
@@ -28,10 +28,10 @@ public sealed class SceneLight : Component
     public int LayerMask { get => layerMask; set => layerMask = value; }
     public bool CastsShadows { get => castsShadows; set => castsShadows = value; }
 
-    /// <summary>Goes before stronger lamps where an object has more of them than it can take.</summary>
+    /// <summary>Whether the lamp takes precedence over stronger ones when an object has more lamps than it can take.</summary>
     public bool IsForced { get => isForced; set => isForced = value; }
 
-    /// <summary>One of the big lamps over a place: it throws the shadows of trucks alone, and plain settings do without it.</summary>
+    /// <summary>Whether this is one of a place's big lamps, which only cast shadows of trucks and are left out at the lowest quality.</summary>
     public bool IsFloodlight { get => isFloodlight; set => isFloodlight = value; }
 
     /// <summary>Colour and strength in linear light.</summary>

@@ -10,8 +10,8 @@ internal sealed class ShadowMap : IDisposable
     private readonly Fingerprint[] shown;
     private uint texture, framebuffer;
 
-    /// <param name="unit">Where shaders read it.</param>
-    /// <param name="parts">Into how many it is divided.</param>
+    /// <param name="unit">The texture unit from which shaders read the map.</param>
+    /// <param name="parts">The number of parts that the map is divided into.</param>
     public unsafe ShadowMap(int width, int height, int unit, int parts)
     {
         this.unit = unit;
@@ -39,9 +39,9 @@ internal sealed class ShadowMap : IDisposable
     public bool IsUsable => framebuffer != 0 && generation == GraphicsDevice.Generation;
 
     /// <summary>
-    /// Draws what stands before a light into a square part of the map, unless it still shows just that: lamps and parked trucks keep theirs.
+    /// Draws what a light sees into a square part of the map, unless the part already shows exactly that, as with lamps and parked trucks.
     /// </summary>
-    /// <param name="picture">Gets to know what the part shows.</param>
+    /// <param name="picture">The fingerprint of the whole picture, to which that of this part is added.</param>
     public void Draw(int part, int x, int y, int side, View view, DrawList list, ref FrameBlock frame, ref Fingerprint picture)
     {
         var print = new Fingerprint();
@@ -60,7 +60,7 @@ internal sealed class ShadowMap : IDisposable
         gl.Scissor(x, y, (uint)side, (uint)side);
         gl.Clear(ClearBufferMask.DepthBufferBit);
         gl.Disable(EnableCap.ScissorTest);
-        // Depths move back a little, more on slopes, or surfaces would shade themselves.
+        // Depths are moved back a little, more on slopes, or surfaces would cast shadows on themselves.
         GraphicsDevice.SetDepthOffset(2f);
         if (Quality.Step == 0 && view.IsOrthographic) list.DrawPlainShadows(view, ref frame, side);
         else list.DrawShadows(view, ref frame);

@@ -6,24 +6,24 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// Draws the sun's map of plain settings, which have to do without a graphics card. There every call and every triangle costs, even those in
-/// which no point of the map lies. Such triangles are left out here, and all others go in one call.
+/// Draws the sun's shadow map at the lowest quality, which must run without a graphics card. There every call and every triangle costs time, even
+/// triangles that cover no texel of the map. Those are left out here, and all others are drawn in one call.
 /// </summary>
 internal static class ShadowTriangles
 {
-    private const float Margin = 0.01f; // in points of the map: drivers round the places of corners
+    private const float Margin = 0.01f; // in texels, as drivers round the positions of corners
 
     private static readonly Material plain = new("Standard");
 
-    private static Vector128<float>[] places = new Vector128<float>[32768]; // of all corners on the map, whose points lie at whole numbers
-    private static int[] corners = new int[3 * 32768]; // three for each triangle that counts
+    private static Vector128<float>[] places = new Vector128<float>[32768]; // of all corners on the map, whose texels lie at whole numbers
+    private static int[] corners = new int[3 * 32768]; // three for each triangle to draw
     private static Matrix4x4 toMap;
     private static bool isViewMirrored, isMirrored;
     private static int size, first, placeCount, cornerCount;
     private static uint vertexArray, placeBuffer, cornerBuffer;
     private static int generation;
 
-    /// <param name="size">Of the map, in points.</param>
+    /// <param name="size">The map's width in texels.</param>
     public static void Begin(View view, int size)
     {
         (ShadowTriangles.size, isViewMirrored) = (size, view.IsMirrored);
@@ -32,8 +32,8 @@ internal static class ShadowTriangles
         toMap = view.ToClip * Matrix4x4.CreateScale(half, half, 1f) * Matrix4x4.CreateTranslation(half - 0.5f, half - 0.5f, 0f);
     }
 
-    /// <summary>Says where the next triangles lie.</summary>
-    /// <param name="vertices">The corners that they name, as places in the positions.</param>
+    /// <summary>Places the corners that the next triangles use.</summary>
+    /// <param name="vertices">The corners, as indices into <paramref name="positions"/>.</param>
     public static void Place(Vector3[] positions, int[] vertices, in Matrix4x4 toWorld)
     {
         isMirrored = toWorld.GetDeterminant() < 0f != isViewMirrored;
@@ -45,14 +45,14 @@ internal static class ShadowTriangles
         for (int i = 0; i < into.Length; i++) into[i] = Vector4.Transform(positions[vertices[i]], matrix).AsVector128();
     }
 
-    /// <summary>Adds what counts of these triangles.</summary>
+    /// <summary>Adds those triangles that cover a texel and aren't culled.</summary>
     public static void Add(int[] triangles, CullMode cull)
     {
         if (corners.Length < cornerCount + triangles.Length) Array.Resize(ref corners, Math.Max(cornerCount + triangles.Length, corners.Length * 2));
         int[] into = corners;
         int next = cornerCount;
         ReadOnlySpan<Vector128<float>> from = places.AsSpan(first, placeCount - first);
-        // Solid sides look clockwise, so that the area between their corners is negative.
+        // Front sides are clockwise, so that the area between their corners is negative.
         float solid = cull == CullMode.None ? 0f : cull == CullMode.Back != isMirrored ? -1f : 1f;
         Vector128<float> margin = Vector128.Create(Margin), least = Vector128<float>.Zero, most = Vector128.Create(size - 1f);
         for (int i = 0; i + 2 < triangles.Length; i += 3)
@@ -60,7 +60,7 @@ internal static class ShadowTriangles
             Vector128<float> a = from[triangles[i]], b = from[triangles[i + 1]], c = from[triangles[i + 2]];
             var low = Vector128.Max(Vector128.Min(Vector128.Min(a, b), c) - margin, least);
             var high = Vector128.Min(Vector128.Max(Vector128.Max(a, b), c) + margin, most);
-            // Across and upwards alike, a point of the map must lie between them.
+            // Both horizontally and vertically, a texel must lie between them.
             if ((Vector128.GreaterThanOrEqual(Vector128.Floor(high), low).ExtractMostSignificantBits() & 3) != 3) continue;
             Vector128<float> ab = b - a, ac = c - a;
             if ((ab[0] * ac[1] - ab[1] * ac[0]) * solid < 0f) continue;

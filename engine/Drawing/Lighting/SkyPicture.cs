@@ -13,7 +13,7 @@ internal static class SkyPicture
 
     public static CubeTexture Cube => cube!;
 
-    /// <summary>Rises whenever the sky has been drawn anew.</summary>
+    /// <summary>Increases whenever the sky is redrawn.</summary>
     public static int Version { get; private set; }
 
     public static void Refresh(Vector3 toSun, Vector3 sunLight)
@@ -49,7 +49,7 @@ internal static class SkyPicture
         cube.MakeLevels();
     }
 
-    /// <summary>What sunlit ground sends back.</summary>
+    /// <summary>The light that sunlit ground reflects.</summary>
     public static Vector3 GroundLight(Vector3 toSun, Vector3 sunLight)
     {
         Vector3 received = sunLight * System.MathF.Max(toSun.Y, 0f) + SkyLight();

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// The sun's shadows: a fine map for what is near the camera and a coarse one for the place, side by side in one texture. Plain settings
-/// do with one map, since whatever stands in two is drawn twice.
+/// The sun's shadows: a fine map for what is near the camera and a coarse one for the place, side by side in one texture. The lowest quality makes do
+/// with one map, since whatever stands in both is drawn twice.
 /// </summary>
 internal static class SunShadow
 {
@@ -44,13 +44,13 @@ internal static class SunShadow
         ref Fingerprint picture)
     {
         Fit(view, camera, toSun, radius, size);
-        // What covers less than a few pixels of the map leaves no shadow worth drawing.
+        // Anything that covers less than a few pixels of the map leaves no shadow worth drawing.
         list.CollectForShadow(view, camera, layerMask, radius * 9f / size, half == 0 ? null : nearView);
         map!.Draw(half, half * size, 0, size, view, list, ref frame, ref picture);
         return ToPart(view, half, map.Parts);
     }
 
-    /// <summary>From the world to a part of a map, whose parts lie side by side.</summary>
+    /// <summary>The transformation from the world to one part of a map whose parts lie side by side.</summary>
     public static Matrix4x4 ToPart(View view, int part, int parts)
     {
         float width = 1f / parts;
@@ -58,9 +58,9 @@ internal static class SunShadow
     }
 
     /// <summary>
-    /// Lets a light look at what lies before a camera. The map moves in whole pixels, or the edges of shadows would swim while the camera drives along.
+    /// Points a light's view at what is in front of a camera. The map moves in whole pixels, or the edges of shadows would swim as the camera moves.
     /// </summary>
-    /// <param name="size">Of the map, in pixels.</param>
+    /// <param name="size">The map's width in pixels.</param>
     public static void Fit(View view, View camera, Vector3 toSun, float radius, int size)
     {
         Vector3 centre = camera.Position + camera.Forward * radius * 0.85f;
@@ -73,6 +73,6 @@ internal static class SunShadow
         float depth = radius + 150f;
         view.Set(centre + toSun * depth, -toSun, turn.Rotate(Vector3.UnitY),
             View.ForOpenGl(Matrix4x4.CreateOrthographicLeftHanded(radius * 2f, radius * 2f, 0f, depth + radius * 1.5f)));
-        view.OpenNearPlane(); // what stands before it still throws its shadow into the view
+        view.OpenNearPlane(); // anything in front of it still casts its shadow into the view
     }
 }

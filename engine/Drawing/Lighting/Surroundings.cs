@@ -8,52 +8,52 @@ namespace EngineLayer;
 /// </summary>
 public static class Surroundings
 {
-    /// <summary>Straight above, and just over the horizon.</summary>
+    /// <summary>The sky's colour straight above. <see cref="SkyLow"/> is that just over the horizon.</summary>
     public static Color SkyHigh { get => Mood.SkyHigh; set => Mood.SkyHigh = value; }
     public static Color SkyLow { get => Mood.SkyLow; set => Mood.SkyLow = value; }
 
-    /// <summary>What the ground throws back: the light from below, and the dark half of reflections.</summary>
+    /// <summary>The ground's colour, for the light from below and the lower half of reflections.</summary>
     public static Color Ground { get => Mood.Ground; set => Mood.Ground = value; }
 
     public static Color Cloud { get => Mood.Cloud; set => Mood.Cloud = value; }
 
-    /// <summary>0 is a clear sky, 1 a closed one.</summary>
+    /// <summary>0 is a clear sky, 1 an overcast one.</summary>
     public static float CloudCover { get => Mood.CloudCover; set => Mood.CloudCover = value; }
 
     /// <summary>How high heaped clouds stand round the horizon: 0 for none, 1 for towers before a storm.</summary>
     public static float CloudBanks { get => Mood.CloudBanks; set => Mood.CloudBanks = value; }
 
-    /// <summary>How bright the sky is beside the sun.</summary>
+    /// <summary>How bright the sky is compared with the sun.</summary>
     public static float SkyIntensity { get => Mood.SkyIntensity; set => Mood.SkyIntensity = value; }
 
-    /// <summary>Light from everywhere, as a share of what the sky would give.</summary>
+    /// <summary>Ambient light, as a share of what the sky would give.</summary>
     public static float AmbientIntensity { get => Mood.AmbientIntensity; set => Mood.AmbientIntensity = value; }
 
-    /// <summary>Light from all sides that the sky doesn't give: a ring of floodlights, without the cost of its lamps.</summary>
+    /// <summary>Extra light from all sides, such as that of a ring of floodlights, without the cost of their lamps.</summary>
     public static Color Fill { get => Mood.Fill; set => Mood.Fill = value; }
 
     /// <summary>
-    /// A soft light on trucks from where they are seen, as film crews throw it with a white screen, so that their colours read in their own
-    /// shade. As a share of the light of sky and ground.
+    /// A soft light on trucks from the viewer's direction, like that from a film crew's reflector, so that their colours show on the shaded side too.
+    /// Given as a share of the light of sky and ground.
     /// </summary>
     public static float Reflector { get => Mood.Reflector; set => Mood.Reflector = value; }
 
     /// <summary>How much of the view a metre of air hides: 0.003 covers a third at 150 m.</summary>
     public static float HazeDensity { get => Mood.HazeDensity; set => Mood.HazeDensity = value; }
 
-    /// <summary>Away from the sun; towards it the haze takes the sun's own colour.</summary>
+    /// <summary>The haze's colour away from the sun. Towards the sun it takes on the sun's colour.</summary>
     public static Color HazeColor { get => Mood.HazeColor; set => Mood.HazeColor = value; }
 
-    /// <summary>Metres in which the haze thins out by two thirds with height; 0 for the same everywhere.</summary>
+    /// <summary>The height in metres over which the haze thins out by two thirds; 0 for the same everywhere.</summary>
     public static float HazeHeight { get => Mood.HazeHeight; set => Mood.HazeHeight = value; }
 
-    /// <summary>Mist or night belongs to the place, and is drawn even where haze is switched off.</summary>
+    /// <summary>Whether the haze is part of the place, such as mist or night, and is drawn even where haze is switched off.</summary>
     public static bool HazeIsWeather { get => Mood.HazeIsWeather; set => Mood.HazeIsWeather = value; }
 
     /// <summary>Brightens or darkens the whole picture.</summary>
     public static float Exposure { get => Mood.Exposure; set => Mood.Exposure = value; }
 
-    /// <summary>From where shiny things see the place; from the camera's first position when not set.</summary>
+    /// <summary>The point from which the reflection picture is taken; null for the camera's first position.</summary>
     public static Vector3? ReflectionPoint { get => Mood.ReflectionPoint; set => Mood.ReflectionPoint = value; }
 
     /// <summary>
@@ -70,10 +70,10 @@ public static class Surroundings
 
     private static SceneMood Mood => SceneList.SceneForNewObjects.Mood;
 
-    /// <summary>After the place itself has changed, such as lamps going on.</summary>
+    /// <summary>Call this after the place itself has changed, for example when lamps go on.</summary>
     public static void RefreshReflection() => ReflectionRequest++;
 
-    /// <summary>Back to a late, slightly hazy afternoon.</summary>
+    /// <summary>Resets everything to a late, slightly hazy afternoon.</summary>
     public static void Reset() => SceneList.SceneForNewObjects.Mood = new SceneMood();
 
     internal static Vector3 LinearOf(Color color) => ((Vector4)color.Linear).AsVector3();

@@ -5,18 +5,18 @@ namespace EngineLayer;
 /// <summary>Gets sun, shadows, lamps, sky and haze ready for one view, and hands them to the shaders.</summary>
 internal static class ViewLight
 {
-    /// <summary>Of the light of the last view, whatever the lens and the size of the picture.</summary>
+    /// <summary>A fingerprint of the last view's light, regardless of the lens and the size of the picture.</summary>
     public static Fingerprint Print { get; private set; }
 
-    /// <param name="flags">Of <see cref="ShaderFeatures"/>, for the whole view.</param>
-    /// <param name="ownSun">For views that don't stand in the world's light.</param>
-    /// <returns>What all surfaces of the view have in common.</returns>
+    /// <param name="flags">Flags of <see cref="ShaderFeatures"/> for the whole view.</param>
+    /// <param name="ownSun">The sun of a view that isn't lit by the world's.</param>
+    /// <returns>The shader features that all surfaces of the view share.</returns>
     public static ShaderFeatures Prepare(View view, float near, float far, int layerMask, int width, int height, int flags, SceneLight? ownSun = null)
     {
         ShaderProgram.ForgetCurrent();
         var frame = new FrameBlock();
         var print = new Fingerprint();
-        // The sky follows the world's sun alone. A model on a screen, lit by its own, must not have it painted anew each frame.
+        // The sky only follows the world's sun. Models on screens have a sun of their own, which must not cause it to be redrawn each frame.
         var (toSun, sunLight) = Shine(FindSun(~(1 << LayerTable.UI)));
         SkyPicture.Refresh(toSun, sunLight);
         var sun = ownSun ?? FindSun(layerMask);
@@ -58,7 +58,7 @@ internal static class ViewLight
         return ShaderFeatures.For(Quality.Step, shadows, flags);
     }
 
-    /// <summary>Of the sun, the sky above and the ground below, and of the haze between them.</summary>
+    /// <summary>Sets the light of the sun, the sky and the ground, and the haze between them.</summary>
     private static void SetLight(ref FrameBlock frame, Vector3 toSun, Vector3 sunLight, float reflector)
     {
         frame.SunDirection = new Vector4(toSun, 0f);

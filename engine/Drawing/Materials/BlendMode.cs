@@ -5,6 +5,6 @@ internal enum BlendMode
 {
     None, Alpha, Premultiplied, Additive, Multiply, OnlyAlpha, Beneath,
 
-    /// <summary>As Alpha, while the target's own alpha tells later effects how much of a mirror lies there: 1 for none, a half for still water.</summary>
+    /// <summary>Like Alpha, but the target's alpha tells later effects how much the surface mirrors: 1 for not at all, 0.5 for still water.</summary>
     Mirroring,
 }

@@ -7,7 +7,7 @@ public sealed class KeywordSet
 {
     private readonly List<int> on = [];
 
-    /// <summary>Rises with each change.</summary>
+    /// <summary>Increases with each change.</summary>
     internal int Version { get; private set; }
 
     public bool IsOn(string keyword) => IsOn(Shader.IdOf(keyword));

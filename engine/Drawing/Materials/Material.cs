@@ -22,7 +22,7 @@ public sealed partial class Material : EngineObject
 
     public bool IsTransparent => QueueInUse >= 3000;
 
-    // The everyday values, spelled out.
+    // Shortcuts for the most common values.
     public Color Color { get => Values.GetColor("_Color"); set => Values.SetColor("_Color", value); }
     public Texture? MainTexture { get => Values.GetTexture("_MainTex"); set => Values.SetTexture("_MainTex", value); }
 

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// A drawing of the world that nobody sees, and that makes what this and coming pictures need. It may take several frames, and knows then
-/// how far it has come.
+/// A drawing of the world that nobody sees, made to create what this picture and later ones need. It may take several
+/// frames and keeps track of its progress.
 /// </summary>
 internal sealed class Rehearsal
 {
@@ -16,19 +16,19 @@ internal sealed class Rehearsal
     private float seconds;
     private bool hasNew;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The progress, from 0 to 1.</summary>
     public float Done { get; private set; }
 
-    /// <summary>Reflections wait for this: they would need the shaders of all that they show at once.</summary>
+    /// <summary>Whether everything has been drawn once. Reflections wait for this, as they would need all shaders at once.</summary>
     public bool HasShownAll { get; set; }
 
-    /// <summary>Never before something new has been drawn, so that it comes to an end on any machine.</summary>
+    /// <summary>Whether the time is up. Never true before something new has been drawn, so that the rehearsal ends on any machine.</summary>
     public bool IsTimeUp => hasNew && Clock.MachineTime > end;
 
-    /// <param name="seconds">For this frame.</param>
+    /// <param name="seconds">The time to spend in this frame.</param>
     public void Begin(float seconds) => (this.seconds, began, Done) = (seconds, Clock.MachineTime, 1f);
 
-    /// <summary>The light is ready. Where that takes long, a longer part is well spent before it has to be made ready once more.</summary>
+    /// <summary>Called when the light is ready. If that took long, this part may take as long, since the next one has to prepare it again.</summary>
     public void BeginPart()
     {
         double now = Clock.MachineTime;
@@ -37,7 +37,7 @@ internal sealed class Rehearsal
 
     public bool IsNew(ShaderProgram program, Material material) => drawn.Add((program, material)) && (hasNew = true);
 
-    /// <returns>False, for whoever stops with it.</returns>
+    /// <returns>False, for the caller to return.</returns>
     public bool Stop(float done)
     {
         Done = done;

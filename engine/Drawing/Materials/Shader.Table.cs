@@ -82,7 +82,7 @@ public sealed partial class Shader
         ["Hidden/UI/Plain"] = Screen("NO_PICTURES"),
         ["Hidden/UI/Picture"] = Screen("PICTURE_ALONE"),
 
-        // Steps of the picture itself.
+        // Steps that process the whole picture.
         ["Hidden/Sky"] = Step("sky.glsl"),
         ["Hidden/Backdrop"] = new("backdrop.glsl") { WritesDepth = false },
         ["Hidden/Copy"] = Step("copy.glsl"),
@@ -109,7 +109,7 @@ public sealed partial class Shader
         Defines = defines, MissingColor = new Vector4(0f, 0f, 0f, 1f), Keywords = ["SHOW_TYRE_DEFORMATION", "USE_FADE_TO_BLACK"], IsForModels = true,
     };
 
-    // A mesh without colours is packed track. The ground comes last, as most of what it costs would be hidden by what stands on it.
+    // A mesh without colours is packed track. The ground is drawn last, as much of it is hidden by what stands on it.
     private static ShaderDefinition Ground(params string[] defines) => new("terrain.glsl")
     {
         Defines = defines, Queue = 2400, IsGround = true, MissingColor = new Vector4(0f, 0f, 0f, 1f),
@@ -127,13 +127,13 @@ public sealed partial class Shader
         Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None, Blend = BlendMode.Premultiplied, Queue = 3000,
     };
 
-    // Hangs in the air, and hides nothing.
+    // For effects that hang in the air and hide nothing.
     private static ShaderDefinition Floating(string file) => new(file)
     {
         WritesDepth = false, CastsShadows = false, FollowsTime = true, Queue = 3000, RenderType = "Transparent",
     };
 
-    // Lies upon something else: drawn after it, a hair nearer to the camera.
+    // For surfaces that lie on others: drawn after them, a hair nearer to the camera.
     private static ShaderDefinition Overlay(string file) => new(file)
     {
         Blend = BlendMode.Alpha, WritesDepth = false, CastsShadows = false, DepthOffset = -1f, Queue = 2500, RenderType = "Transparent",
@@ -142,6 +142,6 @@ public sealed partial class Shader
     private static ShaderDefinition Step(string file, params string[] defines) =>
         new(file) { Defines = defines, TestsDepth = false, WritesDepth = false, Cull = CullMode.None };
 
-    /// <summary>Stands in for a name that doesn't exist: loud, so that somebody notices.</summary>
+    /// <summary>Used for a name that doesn't exist. It is garish, so that somebody notices.</summary>
     private static readonly ShaderDefinition missing = new("missing.glsl");
 }

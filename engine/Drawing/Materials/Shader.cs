@@ -33,12 +33,12 @@ public sealed partial class Shader : EngineObject
     /// <summary>The switches that its materials can turn on.</summary>
     public IReadOnlyList<string> Keywords => [.. Definition.Keywords, .. Definition.Choices];
 
-    /// <summary>What it reads for a mesh without vertex colours.</summary>
+    /// <summary>The colour it uses for a mesh without vertex colours.</summary>
     public Color MissingVertexColor => Definition.MissingColor;
 
     internal ShaderDefinition Definition { get; }
 
-    /// <summary>How often the game has had to compile. It should stand still while somebody plays.</summary>
+    /// <summary>The number of programs compiled so far. It shouldn't change during play.</summary>
     internal static int ProgramsMade => ShaderProgram.Made;
 
     /// <summary>The number of a value or keyword. Fetch it once: looking up the name takes longer than setting the value.</summary>
@@ -61,10 +61,10 @@ public sealed partial class Shader : EngineObject
         return shader;
     }
 
-    /// <summary>The shaders of dust, sparks and the like, which stand in no scene but come while somebody plays.</summary>
+    /// <summary>The shaders of dust, sparks and the like, which stand in no scene but appear during play.</summary>
     internal static IEnumerable<Shader> ForParticles => Under("Game/Particles");
 
-    /// <summary>The same for what lies upon the ground: skid marks, the line to drive.</summary>
+    /// <summary>The shaders of what lies on the ground, such as skid marks and the line to drive.</summary>
     internal static IEnumerable<Shader> ForEffects => Under("Game/Effects/");
 
     /// <summary>The names of all shaders there are.</summary>
@@ -73,7 +73,7 @@ public sealed partial class Shader : EngineObject
     /// <summary>Which of the shader's own switches are on, one bit each.</summary>
     internal int KeywordBits(KeywordSet ofMaterial) => BitsOf(keywordIds, ofMaterial);
 
-    /// <summary>The same of those that its program reads as a number.</summary>
+    /// <summary>Which of the switches that its program reads as a number are on, one bit each.</summary>
     internal int ChoiceBits(KeywordSet ofMaterial) => BitsOf(choiceIds, ofMaterial);
 
     /// <summary>The program for these switches, compiled when first asked for.</summary>

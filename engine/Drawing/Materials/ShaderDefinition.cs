@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>What belongs to a shader beside its source: how it meets the picture, and its switches.</summary>
+/// <summary>Everything about a shader except its source: how it is drawn, and its switches.</summary>
 internal sealed record ShaderDefinition(string File)
 {
     public CullMode Cull { get; init; } = CullMode.Back;
@@ -9,24 +9,24 @@ internal sealed record ShaderDefinition(string File)
     public bool WritesDepth { get; init; } = true;
     public bool CastsShadows { get; init; } = true;
 
-    /// <summary>Of <see cref="Quality"/>: what consists of very many corners throws none on weaker machines.</summary>
+    /// <summary>The lowest quality step at which the surface casts shadows. Meshes with very many vertices don't on slower machines.</summary>
     public int LeastStepForShadows { get; init; }
 
     public bool IsGround { get; init; }
 
-    /// <summary>Lies level, and mirrors what stands on it.</summary>
+    /// <summary>Whether the surface is level and mirrors what stands on it.</summary>
     public bool IsWater { get; init; }
 
-    /// <summary>It moves by itself: water, birds, a cheering crowd.</summary>
+    /// <summary>Whether the surface moves by itself, like water, birds or a cheering crowd.</summary>
     public bool FollowsTime { get; init; }
 
-    /// <summary>It moves in the wind, which drops at plain settings where nothing else moves: the picture gets smooth and sharp instead.</summary>
+    /// <summary>Whether the surface moves in the wind. At the lowest quality it rests if nothing else moves, for a smooth, sharp picture.</summary>
     public bool IsLeaves { get; init; }
 
-    /// <summary>Back sides only show through small holes, and plain settings do without them.</summary>
+    /// <summary>Whether back sides only show through small holes. The lowest quality leaves them out.</summary>
     public bool IsClosed { get; init; }
 
-    /// <summary>When materials don't say otherwise.</summary>
+    /// <summary>The queue of materials that don't set their own.</summary>
     public int Queue { get; init; } = 2000;
 
     /// <summary>Cameras with a replacement shader can pick surfaces by this.</summary>
@@ -39,12 +39,12 @@ internal sealed record ShaderDefinition(string File)
     public string[] Keywords { get; init; } = [];
 
     /// <summary>
-    /// The same for switches that are turned while somebody looks: one program knows them all, where a new one would halt the picture.
-    /// It finds them in "choices", a bit each.
+    /// Switches that change while the surface is in view. One program handles them all, since making a new one would stall the picture. It
+    /// reads them from "choices", one bit each.
     /// </summary>
     public string[] Choices { get; init; } = [];
 
-    /// <summary>Of <see cref="ShaderFeatures"/>: textures that it reads also from materials without them.</summary>
+    /// <summary>Flags of <see cref="ShaderFeatures"/> for textures that it reads even if the material has none.</summary>
     public int Textures { get; init; }
 
     /// <summary>Pulls surfaces that lie upon others towards the camera, so that they don't flicker.</summary>
@@ -53,15 +53,15 @@ internal sealed record ShaderDefinition(string File)
     /// <summary>Whether "_Outline" above 0 draws a rim around the thing.</summary>
     public bool HasOutline { get; init; }
 
-    /// <summary>What a mesh without colours reads.</summary>
+    /// <summary>The vertex colour of meshes that have none.</summary>
     public System.Numerics.Vector4 MissingColor { get; init; } = System.Numerics.Vector4.One;
 
-    /// <summary>What it covers is shown in <see cref="UiModels"/> too.</summary>
+    /// <summary>Whether its surfaces are also shown in <see cref="UiModels"/>.</summary>
     public bool IsForModels { get; init; }
 
-    /// <summary>The shader that a surface may get in the middle of a run.</summary>
+    /// <summary>The shader that a surface may change to in the middle of a run.</summary>
     public string? Later { get; init; }
 
-    /// <summary>Paint, as against the glass and chrome in the same mesh, whose texture coordinates lie in other pictures.</summary>
+    /// <summary>Whether the surface is paint, unlike glass and chrome in the same mesh, whose texture coordinates refer to other pictures.</summary>
     public bool TakesDecals { get; init; }
 }

@@ -21,7 +21,7 @@ internal readonly struct ShaderFeatures(int bits)
     // Textures that cost too much to read when the material has none.
     public const int HasBumpMap = 1 << 8, HasSpecMap = 1 << 9, HasDecal = 1 << 10, HasEmissionMap = 1 << 11, HasMainTexture = 1 << 12;
 
-    /// <summary>What lies behind can be asked for, so that clouds fade where they cut it.</summary>
+    /// <summary>The depth of what lies behind can be read, so that clouds of particles fade where they touch it.</summary>
     public const int ReadsDepth = 1 << 13;
 
     /// <summary>The coloured rim around a thing: the same mesh, a little larger and seen from inside.</summary>
@@ -30,7 +30,7 @@ internal readonly struct ShaderFeatures(int bits)
     /// <summary>Trucks hide the sky from what lies under them.</summary>
     public const int HasBodyShade = 1 << 15;
 
-    /// <summary>Some of the lamps throw shadows. A software driver would look them up for all others as well.</summary>
+    /// <summary>Some of the lamps cast shadows. If none does, the lookup is left out, as a software driver would pay for it at each lamp.</summary>
     public const int HasLampShadows = 1 << 16;
 
     private static readonly (int Flag, string Name)[] names =

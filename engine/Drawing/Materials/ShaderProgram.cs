@@ -8,12 +8,12 @@ using Silk.NET.OpenGL;
 namespace EngineLayer;
 
 /// <summary>
-/// A compiled shader with its values. It remembers what it was last given, so that neighbours in the drawing order send only
-/// what differs between them.
+/// A compiled shader with its values. It remembers the values that were last sent, so that neighbours in the drawing order
+/// send only what differs between them.
 /// </summary>
 internal sealed class ShaderProgram
 {
-    private static readonly Dictionary<UInt128, ShaderProgram> known = []; // by their texts
+    private static readonly Dictionary<UInt128, ShaderProgram> known = []; // by the hash of their source
 
     private readonly Slot[] slots;
     private readonly int objectToWorld, lampNumbers, lampCount, choices;
@@ -39,13 +39,13 @@ internal sealed class ShaderProgram
         Latest = $"{file} {switches}";
     }
 
-    /// <summary>How often the game has had to compile.</summary>
+    /// <summary>The number of programs compiled so far.</summary>
     public static int Made { get; private set; }
 
-    /// <summary>The file and the switches of the last one.</summary>
+    /// <summary>The file and the switches of the program that was compiled last.</summary>
     public static string Latest { get; private set; } = "";
 
-    /// <summary>The program for these switches. Those that leave the same text share one, since each takes a megabyte or two.</summary>
+    /// <summary>Returns the program for these switches. Switches that lead to the same source share one, as each takes a megabyte or two.</summary>
     public static ShaderProgram Of(ShaderDefinition definition, int keywordBits, ShaderFeatures features)
     {
         var defines = new List<string>(definition.Defines);
@@ -61,7 +61,7 @@ internal sealed class ShaderProgram
     }
 
     /// <summary>Makes the program current with the values of a surface.</summary>
-    /// <param name="under">What the surface lies on; it knows the values that the surface itself doesn't have.</param>
+    /// <param name="under">The material underneath, which supplies the values that the surface itself doesn't have.</param>
     public void Use(Material? material, ValueTable? overrides, Material? under = null)
     {
         int version = material is null ? 0 : material.Values.Version;
@@ -79,7 +79,7 @@ internal sealed class ShaderProgram
             else slot.ApplyDefault();
         }
         if (choices >= 0 && material is not null) GraphicsDevice.Gl.Uniform1(choices, material.Shader.ChoiceBits(material.Keywords));
-        // After values of its own, the next surface of the same material must be sent anew.
+        // If this surface had values of its own, everything must be sent again for the next one of the same material.
         (current, currentMaterial) = isShared ? (this, material) : (null, null);
         currentVersion = version;
         currentGlobals = Shader.Globals.Version;
@@ -99,13 +99,13 @@ internal sealed class ShaderProgram
         if (count > 0) GraphicsDevice.Gl.Uniform2(lampNumbers, first, second);
     }
 
-    /// <summary>Before each view: textures may have new pixels, which only a full round sends.</summary>
+    /// <summary>Call this before each view: textures may have new pixels, which are only sent when all values are applied.</summary>
     public static void ForgetCurrent() => (current, currentMaterial) = (null, null);
 
-    /// <summary>With the card, or the window, they have gone.</summary>
+    /// <summary>Call this when the graphics card or the window is gone, and all programs with it.</summary>
     public static void ForgetAll() => known.Clear();
 
-    /// <summary>A bare program, for whoever keeps its values in order alone.</summary>
+    /// <summary>Links a bare program, for a caller that manages its values itself.</summary>
     public static uint Link(string file) => Link(file, "", ShaderSource.Assemble(file, "VERTEX", []), ShaderSource.Assemble(file, "FRAGMENT", []));
 
     private static uint Link(string file, string switches, string vertexText, string fragmentText)
@@ -121,7 +121,7 @@ internal sealed class ShaderProgram
             throw new InvalidOperationException($"The shader {file} ({switches}) does not link: {gl.GetProgramInfoLog(program)}");
         foreach (uint part in (ReadOnlySpan<uint>)[vertex, fragment])
         {
-            gl.DetachShader(program, part); // it would stay as long as the program, with all that compiling it has left
+            gl.DetachShader(program, part); // or it would stay as long as the program, with everything left over from compiling it
             gl.DeleteShader(part);
         }
         return program;

@@ -23,7 +23,7 @@ internal static class ShaderSource
         Append(lines, file, [], new ShaderSwitches([stage, .. defines]));
         string body = lines.ToString();
         var text = new StringBuilder("#version 330 core\n");
-        // Numbers stand in formulas too, though not in all shaders. Bare names have done their part once the lines are chosen.
+        // Only numbers are defined in the text, for shaders that use them in formulas. Bare names are no longer needed once the lines are chosen.
         foreach (string define in defines)
             if (define.Split(' ') is [var name, _] && body.Contains(name, StringComparison.Ordinal)) text.Append("#define ").Append(define).Append('\n');
         return text.Append(body).ToString();

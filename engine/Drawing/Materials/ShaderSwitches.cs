@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace EngineLayer;
 
 /// <summary>
-/// Says which lines of a shader its switches leave. The driver would find out as well, but so combinations that differ only in what a shader
-/// doesn't ask about have the same text, and share a program.
+/// Decides which lines of a shader its switches leave. The driver could do so too, but this way combinations that differ only in switches the shader
+/// doesn't use have the same text, and share a program.
 /// </summary>
 internal sealed partial class ShaderSwitches
 {
@@ -22,7 +22,7 @@ internal sealed partial class ShaderSwitches
 
     private bool IsOn => branches.Count == 0 || branches.Peek().IsOn;
 
-    /// <summary>Takes the lines one after another. "#if" and the like never stay.</summary>
+    /// <summary>Returns whether to keep a line. All lines must be passed in order. "#if" and the like are never kept.</summary>
     public bool Keeps(string line)
     {
         if (!line.StartsWith('#')) return IsOn;
@@ -102,7 +102,7 @@ internal sealed partial class ShaderSwitches
             "==" => left == Number(),
             ">=" => left >= Number(),
             ">" => left > Number(),
-            var unknown => throw new NotSupportedException($"Conditions in shaders don't know \"{unknown}\"."),
+            var unknown => throw new NotSupportedException($"Shader conditions don't support the operator \"{unknown}\"."),
         };
     }
 
@@ -122,6 +122,6 @@ internal sealed partial class ShaderSwitches
     [GeneratedRegex(@"\w+|&&|\|\||[=!<>]=|\S")]
     private static partial Regex Tokens();
 
-    /// <param name="IsSettled">No other part of the same "#if" can be on.</param>
+    /// <param name="IsSettled">Whether no further part of the same "#if" can be on.</param>
     private readonly record struct Branch(bool IsOn, bool IsSettled);
 }

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// Compiles while a scene loads, so that the first puff of smoke or skid mark doesn't halt the game: the surfaces that stand in
-/// the scene, and those that may come later. A program takes up to a megabyte, so none is made that nobody will need.
+/// Compiles shaders while a scene loads, so that the first puff of smoke or skid mark doesn't stall the game: those of the surfaces in the scene, and
+/// those that may come later. A program takes up to a megabyte, so none is made without need.
 /// </summary>
 internal static class ShaderWarmUp
 {
@@ -38,8 +38,8 @@ internal static class ShaderWarmUp
     }
 
     /// <summary>
-    /// Draws a corner of one thing of each kind in the world, too small to be seen, as it is, with a lamp nearby and as its shadow: many drivers
-    /// finish a program only when it first draws, and a truck that brakes is a lamp.
+    /// Draws a triangle of each kind of object in the world, too small to be seen: as it is, with a lamp nearby, and as its shadow. Many drivers only
+    /// finish a program when it first draws, and a truck that brakes is a lamp.
     /// </summary>
     /// <returns>Whether there was time for all.</returns>
     public static bool DrawEachKind(int layerMask, ShaderFeatures features, Rehearsal rehearsal)
@@ -53,9 +53,9 @@ internal static class ShaderWarmUp
             var renderer = renderers[i];
             int layer = renderer.SceneObject.Layer;
             if (layer == LayerTable.UI || (layerMask & 1 << layer) == 0) continue;
-            // What has no form yet, such as skid marks, will have one later.
+            // Objects without a form yet, such as skid marks, will get one later.
             var mesh = renderer.TryGetMesh(out var own, out _) && own.VertexCount > 0 ? own : MeshShapes.Quad;
-            var plain = layer == LayerTable.Push ? Drawing.Unlit // what pushes water goes into a map of its own
+            var plain = layer == LayerTable.Push ? Drawing.Unlit // objects that push water are drawn into a map of their own
                 : renderer.ReceivesShadows ? features : features.WithoutShadows;
             foreach (var material in renderer.SharedMaterials)
             {
@@ -95,7 +95,7 @@ internal static class ShaderWarmUp
         }
     }
 
-    /// <summary>The same with what screens show as models, in their light.</summary>
+    /// <summary>Draws a triangle of each kind of model shown in screens, in the light that they have there.</summary>
     public static void DrawEachModel()
     {
         var features = ShaderFeatures.For(Quality.Step, ShadowKind.Off,
@@ -108,7 +108,7 @@ internal static class ShaderWarmUp
                     DrawCorner(mesh, material.Shader.Definition, program, material, renderer.Overrides);
     }
 
-    // On plain settings a single program draws the shadows of all things but leaves.
+    // At the lowest quality a single program draws the shadows of everything but leaves.
     private static bool HasOwnShadow(Material material) =>
         Quality.Shadows != ShadowKind.Off && DrawList.CastsShadow(material) && (Quality.Step > 0 || material.Shader.Definition.IsLeaves);
 
@@ -122,7 +122,7 @@ internal static class ShaderWarmUp
         mesh.Buffers.Draw(0, mostIndices: 3);
     }
 
-    // As the renderer will ask for them: with effects to come, surfaces write light instead of colours.
+    // The flags that the renderer will ask for: if effects follow, surfaces write light instead of colours.
     private static int FlagsOfView()
     {
         bool hasEffects = Quality.Effects;

@@ -9,7 +9,7 @@ public class ValueTable
     private Entry[] entries = [];
     private int count;
 
-    /// <summary>Rises with each change.</summary>
+    /// <summary>Increases with each change.</summary>
     internal int Version { get; private set; }
 
     internal ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
@@ -75,7 +75,7 @@ public class ValueTable
         Version++;
     }
 
-    /// <summary>Takes over the other table's values, and keeps those that it doesn't have.</summary>
+    /// <summary>Copies the other table's values over these, and keeps those that it doesn't have.</summary>
     public void Overlay(ValueTable other)
     {
         foreach (ref readonly Entry entry in other.Entries) Slot(entry.Id) = entry;
@@ -95,7 +95,7 @@ public class ValueTable
         return count == other.count;
     }
 
-    /// <summary>The values themselves, not their version: many are set again and again to what they were.</summary>
+    /// <summary>Adds the values themselves, not their version, as many are set again and again to what they were.</summary>
     internal void AddTo(ref Fingerprint print)
     {
         foreach (ref readonly Entry entry in Entries)

@@ -27,12 +27,12 @@ public sealed partial class Mesh
         Normals = sums;
     }
 
-    /// <summary>From positions, normals and the first texture coordinates.</summary>
+    /// <summary>Computes the tangents from positions, normals and the first texture coordinates.</summary>
     public void RecalculateTangents()
     {
         var (positions, normals, uv) = (Data.Positions, Data.Normals, Data.Uvs[0]);
         if (uv.Length != positions.Length || normals.Length != positions.Length)
-            throw new InvalidOperationException($"Mesh \"{Name}\" needs normals and texture coordinates before tangents.");
+            throw new InvalidOperationException($"Mesh \"{Name}\" needs normals and texture coordinates before its tangents can be calculated.");
         var along = new Vector3[positions.Length];
         var across = new Vector3[positions.Length];
         foreach (int[] triangles in Data.Triangles)

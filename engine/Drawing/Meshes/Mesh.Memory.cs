@@ -3,26 +3,26 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-// Where a mesh lies: in memory, on the graphics card, or in its file alone.
+// Where a mesh is held: in memory, on the graphics card, or only in its file.
 public sealed partial class Mesh
 {
-    private Streams? streams; // none while they are only on the graphics card, or in their file
-    private (Vector3[] Positions, ShadowForm Form)? shadow; // what is left of them then
+    private Streams? streams; // null while they are only on the graphics card, or in their file
+    private (Vector3[] Positions, ShadowForm Form)? shadow; // what remains in memory in that case
     private int vertexCountAway, listCountAway;
     private MeshBuffers? buffers;
 
-    /// <summary>Where the streams can be had anew. With it they are let go once they are on the card.</summary>
+    /// <summary>Reads the mesh again. If set, the streams leave memory once they are on the graphics card.</summary>
     internal Func<Mesh>? ReadAgain { get; set; }
 
-    /// <summary>Whether its shadow form stays in memory for plain settings.</summary>
+    /// <summary>Whether its shadow form stays in memory for the lowest quality.</summary>
     internal bool ThrowsShadows { get; set; }
 
-    /// <summary>Its shadow form with the positions that this refers to, also where everything else is on the card alone.</summary>
+    /// <summary>The shadow form and the positions it refers to, available even if everything else is only on the graphics card.</summary>
     internal (Vector3[] Positions, ShadowForm Form) Shadow
     {
         get
         {
-            // It will soon be seen as well. Sent now, it is read only once.
+            // The mesh will soon be drawn as well. Sent now, it is read only once.
             if (streams is null && shadow is null) Buffers.Bind(this);
             return streams is { } own ? (own.Positions, own.Shadow) : shadow ??= ReadAgain!().ShadowAlone;
         }
@@ -42,7 +42,7 @@ public sealed partial class Mesh
 
     private Streams ToLookAt => streams ?? ReadAgain!().Data;
 
-    // Whoever is given a stream may change it, or ask again.
+    // The caller may change the stream, or ask again, so the streams must stay in memory from now on.
     private Streams ToGive
     {
         get
@@ -55,8 +55,8 @@ public sealed partial class Mesh
 
     private (Vector3[] Positions, ShadowForm Form) ShadowAlone => Data.Shadow.Without(Data.Positions);
 
-    /// <summary>The card has all streams now.</summary>
-    /// <param name="readAgain">As it was before they were asked for.</param>
+    /// <summary>Removes the streams from memory, now that the graphics card has them all.</summary>
+    /// <param name="readAgain">The value of <see cref="ReadAgain"/> from before the streams were asked for.</param>
     internal void LetGo(Func<Mesh>? readAgain)
     {
         if (readAgain is null) return;
@@ -65,7 +65,7 @@ public sealed partial class Mesh
         (streams, ReadAgain) = (null, readAgain);
     }
 
-    /// <summary>Takes it off the card if it could be had anew and has not been drawn since that frame.</summary>
+    /// <summary>Removes the mesh from the graphics card if it can be read again and has not been drawn since the given frame.</summary>
     internal void LeaveCard(int frame)
     {
         if (streams is not null || buffers is null || buffers.DrawnInFrame >= frame) return;

@@ -68,7 +68,7 @@ public sealed partial class Mesh : EngineObject
     /// <summary>Meshes that change often are kept where the graphics card takes new data fastest.</summary>
     public bool IsDynamic { get; set; }
 
-    /// <summary>Rises with every change of any stream.</summary>
+    /// <summary>Increases with every change of any stream.</summary>
     internal int ChangeCount { get; private set; }
 
     public Vector2[] GetUvs(int set) => ToGive.Uvs[set];
@@ -83,7 +83,7 @@ public sealed partial class Mesh : EngineObject
         TouchTriangles();
     }
 
-    /// <summary>What throws its shadow on plain settings; null for all its triangles, as after any change of them.</summary>
+    /// <summary>The triangles that cast the mesh's shadow at the lowest quality; null for all of them, as after any change to them.</summary>
     public ShadowForm? ShadowForm { get => ToLookAt.ShadowForm; set => ToGive.ShadowForm = value; }
 
     public Mesh Clone()

@@ -31,7 +31,7 @@ internal sealed class MeshBuffers : IDisposable
         GraphicsDevice.BindVertexArray(vertexArray);
         if (mesh.ChangeCount == changeSeen) return;
         changeSeen = mesh.ChangeCount;
-        var readAgain = mesh.ReadAgain; // which is forgotten when the streams are asked for
+        var readAgain = mesh.ReadAgain; // forgotten when the streams are asked for
 
         Send(mesh, MeshStream.Positions, mesh.Positions, 0, 3, VertexAttribPointerType.Float);
         Send(mesh, MeshStream.Normals, mesh.Normals, 1, 3, VertexAttribPointerType.Float);
@@ -44,7 +44,7 @@ internal sealed class MeshBuffers : IDisposable
         mesh.LetGo(readAgain);
     }
 
-    /// <summary>The same for a surface, whose shader says what it reads for a mesh without colours.</summary>
+    /// <summary>Binds the mesh for a surface, whose shader defines the colour of meshes without colours.</summary>
     public void Bind(Mesh mesh, ShaderDefinition definition)
     {
         Bind(mesh);

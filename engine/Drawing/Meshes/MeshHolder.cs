@@ -8,7 +8,7 @@ public sealed class MeshHolder : Component
 
     internal override bool IsForDisplay => true;
 
-    /// <summary>The mesh as others use it too. Setting it gives up an own one.</summary>
+    /// <summary>The mesh, which other objects may use as well. Setting it gives up the object's own copy.</summary>
     public Mesh? SharedMesh
     {
         get => own ?? shared;

@@ -4,25 +4,25 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Ready-made meshes, shared by all who ask. Clone one before changing it.</summary>
+/// <summary>Ready-made meshes, shared by all callers. Clone one before changing it.</summary>
 public static class MeshShapes
 {
     private static readonly Lazy<Mesh> quad = new(MakeQuad), plane = new(MakePlane), box = new(MakeBox);
     private static readonly Lazy<Mesh> sphere = new(() => MakeRound("Sphere", 0f)), capsule = new(() => MakeRound("Capsule", 0.5f));
 
-    /// <summary>1 x 1, facing back along z as a picture does.</summary>
+    /// <summary>A 1 x 1 square, facing back along z as a picture does.</summary>
     public static Mesh Quad => quad.Value;
 
-    /// <summary>10 x 10 level ground, in 10 steps a side.</summary>
+    /// <summary>Level ground of 10 x 10, in 10 steps a side.</summary>
     public static Mesh Plane => plane.Value;
 
-    /// <summary>Sides of 1.</summary>
+    /// <summary>A cube with sides of 1.</summary>
     public static Mesh Box => box.Value;
 
-    /// <summary>1 across.</summary>
+    /// <summary>A sphere 1 across.</summary>
     public static Mesh Sphere => sphere.Value;
 
-    /// <summary>1 across and 2 high.</summary>
+    /// <summary>A capsule 1 across and 2 high.</summary>
     public static Mesh Capsule => capsule.Value;
 
     private static Mesh MakeQuad() => Finish(new Mesh("Quad")
@@ -77,7 +77,7 @@ public static class MeshShapes
         return Finish(new Mesh("Box") { Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Triangles = [.. triangles] });
     }
 
-    /// <param name="stretch">How far the upper and the lower half are moved apart, each.</param>
+    /// <param name="stretch">How far the upper and the lower half are each moved away from the middle.</param>
     private static Mesh MakeRound(string name, float stretch)
     {
         const int around = 32, high = 17; // an odd number of rows doubles the middle one

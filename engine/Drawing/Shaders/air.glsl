@@ -1,8 +1,8 @@
-// What lies between the sun, a surface and the camera. Plain settings find it at each vertex, the others at each pixel.
+// Haze and shadows between the sun, a surface and the camera. The lowest quality computes them per vertex, the others per pixel.
 
 #include "frame.glsl"
 
-// The colour of the haze before a place, and how much it covers.
+// The colour of the haze in front of a place, and how much it covers.
 vec4 hazeBefore(vec3 position)
 {
     vec3 way = position - cameraPosition.xyz;
@@ -17,7 +17,7 @@ vec4 hazeBefore(vec3 position)
     return vec4(mix(hazeColor.rgb, hazeSunColor.rgb, towardsSun * towardsSun), cover);
 }
 
-// Where a map of the sun's shadows tells whether it reaches a place: a little off the surface, or it would shade itself.
+// Where to look up a place on a map of the sun's shadows: a little off the surface, or it would cast a shadow on itself.
 vec3 placeOnShadow(mat4 toMap, float texel, vec3 position, vec3 normal)
 {
     float slope = 1.0 - clamp(dot(normal, sunDirection.xyz), 0.0, 1.0);

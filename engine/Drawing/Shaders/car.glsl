@@ -17,7 +17,7 @@
 passed vec3 ownPosition, ownNormal;
 #if QUALITY == 0 && defined(PAINTABLE)
 #define SHADED_BY_GROUND
-passed float aboveGround; // of a tyre: 0 where it stands, 1 from where on the light gets in
+passed float aboveGround; // on a tyre: 0 where it stands on the ground, 1 where light gets in
 #endif
 #endif
 
@@ -27,7 +27,7 @@ uniform vec4 _OffsetUVPerSecond = vec4(0.0);
 uniform vec4 _FlexDirection = vec4(0.0);
 uniform float _Pressure = 1.0; // share of what the tyre can take
 uniform float _Min = 0.0;      // height of the lowest lugs, seen from the hub
-uniform float _Max = 0.0;      // from where on the tyre gives way
+uniform float _Max = 0.0;      // height below which the tyre gives way, seen from the hub
 
 #ifdef SHOW_TYRE_DEFORMATION
 // Where a tyre stands it is pressed flat, and its walls bulge; the softer, the more.
@@ -107,7 +107,7 @@ void main()
     vec4 noise, fine;
     findNoise(noise, fine);
 #ifdef BOTH_SIDES
-    // Torn sheet ends in rags.
+    // Torn sheet metal ends in rags.
     if (vertexColor.g * 5.0 - 4.0 > 0.1 + 0.8 * noise.r) discard;
 #endif
 
@@ -123,7 +123,7 @@ void main()
     s.normal = normalize(along * bump.x + cross(s.normal, along) * (worldTangent.w * bump.y) + s.normal * bump.z);
 #endif
 
-    // What it is made of. Pearl turns towards its second colour where the surface turns away.
+    // The material. Pearl paint shows its second colour where the surface turns away.
     float turned = 1.0 - clamp(dot(s.normal, toViewer), 0.0, 1.0);
     vec3 paint = _Color.rgb;
     float pearl = clamp(dot(abs(_PearlColor.rgb - _Color.rgb), vec3(4.0)), 0.0, 1.0) * _PearlColor.a;
@@ -142,7 +142,7 @@ void main()
 #ifdef DECAL_MAP
     vec4 share = texture(_Decal, uv);
     vec3 chosen = _Color1.rgb * share.r + _Color2.rgb * share.g + _Color3.rgb * share.b + _Color4.rgb * share.a;
-    // Rubber is dark, so its paint lies on top, and black is none at all.
+    // Rubber is dark, so paint is added on top, and black means no paint.
     if (_IsRubber > 0.5) s.color += chosen * 0.7;
     else s.color *= mix(vec3(1.0), chosen / max(dot(share, vec4(1.0)), 0.01), min(dot(share, vec4(1.0)), 1.0));
 #endif
@@ -156,7 +156,7 @@ void main()
     s.coat = smoothstep(0.35, 0.75, gloss) * (1.0 - s.metal);
     s.roughness = mix(0.72, s.metal > 0.5 ? 0.12 : 0.38, gloss);
 #if QUALITY == 0
-    s.roughness = mix(s.roughness, 0.98, _IsRubber); // drawn small, lugs whose edges mirror the sky are a row of pale dots
+    s.roughness = mix(s.roughness, 0.98, _IsRubber); // from afar, lugs whose edges mirror the sky would be a row of pale dots
 #endif
     // Matte paint scatters light in its skin: it looks chalky, the more so at a flat angle.
     float chalk = (1.0 - smoothstep(0.25, 0.45, _Glossiness)) * texel.a;
@@ -173,7 +173,7 @@ void main()
     float sill = 1.0 - smoothstep(0.0, 0.55, abs(ownPosition.y - 1.75)), upright = 1.0 - abs(ownNormal.y);
     float dark = min(1.0 - s.openness, 0.55);
 #if QUALITY == 0
-    const float streaks = 0.5; // out of the same look as the patches they would only make those harder
+    const float streaks = 0.5; // from the same lookup as the patches, they would only make those harder
 #else
     float streaks = texture(noisePicture, vec2((ownPosition.x + ownPosition.z) * 1.7, ownPosition.y * 0.11) + _FirstCoat.rg).r;
 #endif

@@ -20,7 +20,7 @@ vec3 develop(vec3 light)
 {
     light = max(light, 0.0);
 #if QUALITY == 0
-    // The same curve within 0.01, with the contrast that others get from their effects, for a third of the work.
+    // The same curve within 0.01, with the contrast that other qualities get from their effects, for a third of the work.
     vec3 s = sqrt(light);
     return clamp(s * (1.8802 * s + 0.4599) / (1.0 + s * (1.9576 * s + 0.0286)), 0.0, 1.0);
 #else

@@ -2,12 +2,12 @@
 
 uniform float _Outline = 0.0, _Brightness = 1.0, _Glow = 1.0;
 
-// In the order of the switches, a bit each; none is plain colour.
+// One bit each, in the order of the switches; no bit means plain colour.
 const int GRAY = 1, SOLID = 2, OUTLINE = 4, OUTLINE_REVERSED = 8, GLOW = 16, PATTERN = 32, PATTERN_GRAY = 64;
 
 float grayOf(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 
-// How much of the picture lies within a distance, in shares of its width.
+// The highest alpha at this distance round a place, given as a share of the picture's width.
 float spread(sampler2D picture, vec2 place, float distance, int directions)
 {
     float most = 0.0;
@@ -19,7 +19,7 @@ float spread(sampler2D picture, vec2 place, float distance, int directions)
     return most;
 }
 
-// A software driver follows both sides of a branch, but no loop to the end that it doesn't have: so the dear ones are loops.
+// A software driver executes both sides of a branch, but no loop of zero rounds, so the expensive modes are loops.
 vec4 decalColor(sampler2D picture, vec2 place, vec4 tint, int mode)
 {
     // The jump from one repetition to the next must not count as a change of size.

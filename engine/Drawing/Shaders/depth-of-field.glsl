@@ -1,4 +1,4 @@
-// Blurs what lies before and behind the distance the lens is set to.
+// Blurs whatever is nearer or farther than the distance the lens is set to.
 
 #include "full-screen.glsl"
 

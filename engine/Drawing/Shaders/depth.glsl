@@ -1,4 +1,4 @@
-// Places seen by the camera, from the depth they were drawn with.
+// Finds the places that the camera sees, from the depth they were drawn with.
 
 uniform sampler2D depthPicture;
 uniform vec4 _Lens; // half width and height of the view one metre away; near and far plane
@@ -10,13 +10,13 @@ float distanceAt(vec2 place)
     return _Lens.z * _Lens.w / (_Lens.w - depth * (_Lens.w - _Lens.z));
 }
 
-// In view space: x right, y up, z away from the camera.
+// A place in view space: x right, y up, z away from the camera.
 vec3 placeAt(vec2 place)
 {
     return vec3((place * 2.0 - 1.0 - _LensShift.xy) * _Lens.xy, 1.0) * distanceAt(place);
 }
 
-// The other way round.
+// Where a place in view space is on the screen, 0..1.
 vec2 screenAt(vec3 place)
 {
     return (place.xy / (place.z * _Lens.xy) + _LensShift.xy) * 0.5 + 0.5;

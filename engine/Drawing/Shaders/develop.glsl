@@ -1,4 +1,4 @@
-// From light to the finished picture, with its colours.
+// Turns light into the finished picture, with its colours.
 
 #include "full-screen.glsl"
 
@@ -45,6 +45,6 @@ void main()
     // Warm lights, cool shades: the oldest trick of the cinema.
     color += _Grading.z * mix(vec3(-0.022, 0.0, 0.034), vec3(0.03, 0.008, -0.03), smoothstep(0.15, 0.75, brightness)) * min(brightness * 6.0, 1.0);
 #endif
-    fragment = vec4(color, min(source.a * 2.0, 1.0)); // half covered already counts as solid: the rest tells of mirrors
+    fragment = vec4(color, min(source.a * 2.0, 1.0)); // from a half on it is solid: the rest of the range tells how much it mirrors
 }
 #endif

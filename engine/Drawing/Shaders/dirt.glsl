@@ -1,4 +1,4 @@
-// What use leaves on a truck: scratches and mud. They lie over paint and decals alike, also over a decal that is still being placed.
+// The traces of use on a truck: scratches and mud. They lie over paint and decals alike, even over a decal that is still being placed.
 // Needs ownPosition and ownNormal, those of the mesh.
 
 #include "noise.glsl"
@@ -14,7 +14,7 @@ void findNoise(out vec4 noise, out vec4 fine)
     vec3 spot = ownPosition + _FirstCoat.rgb * 5.0; // no two models wear alike
     noise = noiseAt(spot, ownNormal, 0.55);
 #if QUALITY == 0
-    fine = noise.grba; // one look has to do
+    fine = noise.grba; // one lookup has to do
 #else
     fine = noiseAt(spot, ownNormal, 2.3);
 #endif
@@ -29,7 +29,7 @@ float scratchAt(vec4 noise, vec4 fine)
     return max(scratch, smoothstep(0.0, 0.25, hurt + fine.r * 0.5 + noise.r * 0.5 - 1.25));
 }
 
-// On running gear it sits in corners and on what faces up. Returns how thick it lies; below 0 there is only dust.
+// Returns how thick the mud lies; below 0 there is only dust. On running gear it sits in corners and on what faces up.
 float mudAt(vec4 noise, vec4 fine, vec3 normal, float openness, out float cover, out float film)
 {
     float everywhere = _MudCoverage * (0.75 + 0.3 * normal.y + 0.35 * (1.0 - openness));

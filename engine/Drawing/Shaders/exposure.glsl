@@ -5,9 +5,9 @@
 #ifdef FRAGMENT
 #include "colors.glsl"
 
-uniform sampler2D _MainTex; // the light of the picture with its smallest level
+uniform sampler2D _MainTex; // the picture's light, with mipmaps
 uniform sampler2D _PreviousTex;
-uniform vec4 _Range;        // steps: darkest, brightest; z: share of the way to go now
+uniform vec4 _Range;        // x: lowest and y: highest exposure, in stops; z: share of the way to go now
 
 out vec4 fragment;
 

@@ -1,4 +1,4 @@
-// What all surfaces of a view share. The same fields in the same order stand in FrameBlock.
+// The values that all surfaces of a view share. FrameBlock declares the same fields in the same order.
 
 #ifdef VERTEX
 #define passed out
@@ -28,7 +28,7 @@ layout(std140) uniform Frame
     vec4 shadowInfo;     // x: size of a texel in the near map, y: in the far one, in metres; z: 1 / pixels; w: distance
     vec4 screenSize;     // pixels, then 1 / pixels
     vec4 picture;        // x: exposure, y: levels of the reflection picture, z: near plane
-    vec4 roomLow;        // where mirror images end; w: 1 inside a room
+    vec4 roomLow;        // lowest corner of the room that is mirrored; w: 1 if there is one
     vec4 roomHigh;
     vec4 mirrorPoint;    // from where the reflection picture was taken
     Lamp lamps[32];

@@ -14,7 +14,7 @@ void main()
 #endif
 
 #ifdef FRAGMENT
-#undef LAMPS // they leave no light on it
+#undef LAMPS // they shed no light on it
 #include "lighting.glsl"
 
 uniform vec4 _Color = vec4(1.0, 0.133, 0.0065, 1.0);
@@ -28,7 +28,7 @@ void main()
     float arrow = fract(uv.y * 0.5 - cameraPosition.w * 0.8 + abs(uv.x - 0.5) * 0.9);
     float shape = smoothstep(0.42, 0.46, arrow) * (1.0 - smoothstep(0.92, 0.96, arrow));
     float edge = smoothstep(0.0, 0.06, uv.x) * smoothstep(1.0, 0.94, uv.x);
-    // The way back to the line is loud; the line itself only murmurs.
+    // The way back to the line is conspicuous, the line itself subtle.
     float leading = 1.0 - smoothstep(_GuideLength, _GuideLength + _FadeLookAhead, along);
     float ends = smoothstep(0.0, _FadeLookAhead, along) * (1.0 - smoothstep(_Length * 0.6, _Length, along)) * mix(0.6, 1.0, leading);
     fragment = vec4(finish(_Color.rgb * 1.6, 1.0).rgb, (0.18 + 0.75 * shape) * edge * ends * _Alpha * _Color.a);

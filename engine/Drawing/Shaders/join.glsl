@@ -1,4 +1,4 @@
-// The screens, and beneath them what the cameras saw.
+// Lays the screens over what the cameras saw.
 
 #include "full-screen.glsl"
 

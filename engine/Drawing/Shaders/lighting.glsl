@@ -18,7 +18,7 @@ struct Surface
 };
 
 #ifdef FRAGMENT
-// Raises a surface by a height in metres, from how it changes between neighbouring pixels.
+// Tilts a normal as if the surface were raised by a height in metres, judging by how that changes between neighbouring pixels.
 vec3 raise(vec3 normal, vec3 position, float height)
 {
     vec3 right = dFdx(position), up = dFdy(position);
@@ -28,7 +28,7 @@ vec3 raise(vec3 normal, vec3 position, float height)
     return normalize(max(abs(size), 1e-9) * normal - slope);
 }
 
-// Where the normal changes fast within a pixel, a sharp highlight would sparkle.
+// Roughens a surface whose normal changes fast within a pixel, where a sharp highlight would sparkle.
 float calm(float roughness, vec3 normal)
 {
     vec3 x = dFdx(normal), y = dFdy(normal);
@@ -42,7 +42,7 @@ float readShadow(vec3 place)
 #if SHADOWS == 2 && QUALITY >= 1
     float texel = shadowInfo.z;
     float sum = 0.0;
-    const int reach = QUALITY >= 3 ? 1 : 0;
+    const int reach = QUALITY >= 3 ? 2 : QUALITY >= 2 ? 1 : 0;
     for (int x = -reach; x <= reach; x++)
         for (int y = -reach; y <= reach; y++)
             sum += texture(sunShadow, place + vec3(float(x) * texel, float(y) * texel * 2.0, 0.0)) * float((1 + reach - abs(x)) * (1 + reach - abs(y)));
@@ -53,7 +53,7 @@ float readShadow(vec3 place)
 }
 
 #if QUALITY >= 1
-// Finds a place in the finest half of the map that holds it, and how far to go there for a way in the world. False where there is none.
+// Finds a place in the finest half of the map that holds it, and turns a way in the world into one on that half. False if neither holds it.
 bool findOnShadow(vec3 position, vec3 normal, inout vec3 way, out vec3 place)
 {
     place = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
@@ -75,7 +75,7 @@ float sunReaches(vec3 position, vec3 normal)
 #if SHADOWS == 0
     return 1.0;
 #elif QUALITY == 0
-    // One map has to do.
+    // The lowest quality has only one map.
 #ifndef AIR_FROM_VERTEX
     vec3 onShadow = placeOnShadow(sunShadowNear, shadowInfo.x, position, normal);
 #endif
@@ -134,14 +134,14 @@ vec3 skyAndGround(vec3 normal)
     return mix(groundLight.rgb, skyLight.rgb, normal.y * 0.5 + 0.5);
 }
 
-// The same where something stands in the way: it hides the sky, while the lit ground around still throws its light in from the side.
+// The same for a partly hidden surface: the sky is covered, while the lit ground around still shines in from the side.
 vec3 skyAndGround(vec3 normal, float openness)
 {
     float up = normal.y * 0.5 + 0.5;
     return groundLight.rgb * ((1.0 - up) * sqrt(openness)) + skyLight.rgb * (up * openness);
 }
 
-// In a room what is mirrored is near: follows the line of sight to the wall, and looks there from where the reflection picture was taken.
+// In a room, mirrored things are near: follows the line of sight to the wall, and returns its direction from where the reflection picture was taken.
 vec3 throughRoom(vec3 position, vec3 direction)
 {
     if (roomLow.w < 0.5) return direction;
@@ -169,7 +169,7 @@ uniform ivec2 lampNumbers; // four numbers of a byte in each
 
 void addLamps(Surface s, vec3 position, vec3 toViewer, vec3 reflectance, inout vec3 diffuse, inout vec3 shine)
 {
-    int i = 0; // there is at least one; a software driver would pay for the look behind the last
+    int i = 0; // there is at least one; checked at the end, or a software driver would pay for one more round
     do
     {
         Lamp lamp = lamps[((i < 4 ? lampNumbers.x : lampNumbers.y) >> ((i & 3) * 8)) & 255];

@@ -1,5 +1,5 @@
-// Dust, seeds and scraps of paper that drift through the air. Their mesh fills a cube of one metre, which is spread over a room that goes
-// along with the camera: whoever leaves it on one side comes in again on the other, and a few hundred do for the whole place.
+// Dust, seeds and scraps of paper that drift through the air. Their mesh fills a cube of one metre, which is spread over a room that moves with the
+// camera. What leaves it on one side comes in again on the other, so a few hundred are enough for the whole place.
 //
 // vertex colour  alpha: own number
 // texture        from the middle of a mote to its corner, as a share of the common size
@@ -9,7 +9,7 @@
 passed vec2 corner;
 passed vec4 tint;
 
-#undef LAMPS // they leave no light on it
+#undef LAMPS // they shed no light on it
 #include "lighting.glsl"
 
 #ifdef VERTEX
@@ -37,7 +37,7 @@ void main()
     gl_Position = toClip * vec4(position, 1.0);
     corner = sign(meshUv);
 
-    // Sunlight makes them out, most of all against it.
+    // Sunlight makes them visible, most of all when looking towards the sun.
     vec3 way = place - cameraPosition.xyz;
     float distance = length(way), against = clamp(dot(way / distance, sunDirection.xyz), 0.0, 1.0);
     vec3 light = sunLight.rgb * sunReaches(place, sunDirection.xyz) * (0.35 + 1.6 * against * against * against) + skyLight.rgb * 0.6;

@@ -1,4 +1,4 @@
-// Smears the picture along the way that things took since the last one, as far as the camera moved.
+// Smears the picture along the way that things have moved in it since the last one, as far as the camera moved.
 
 #include "full-screen.glsl"
 

@@ -19,7 +19,7 @@ void main()
     }
     vec3 normal = normalize(cross(dFdy(place), dFdx(place)));
     vec2 reach = _Radius / (place.z * _Lens.xy * 2.0);
-    reach *= min(1.0, 0.12 / max(reach.x, 0.0001)); // near the lens, or the card's cache is of no use
+    reach *= min(1.0, 0.12 / max(reach.x, 0.0001)); // limited near the lens, or the card's cache would be of no use
     float turn = dither(gl_FragCoord.xy) * 6.2832, hidden = 0.0;
     const int COUNT = 10;
     for (int i = 0; i < COUNT; i++)

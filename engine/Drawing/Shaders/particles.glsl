@@ -1,4 +1,4 @@
-// Particles as flat pictures that face the camera. What they are is drawn by noise, so that no two look alike.
+// Particles as flat pictures that face the camera. Their shapes come from noise, so that no two look alike.
 //
 // CLOUD dust, smoke, spray   FLAME fire   SPARK glowing streaks   CLOD lumps of earth   PAPER confetti   SPLASH sheets of water
 // SHARD splinters, which tumble like PAPER   EARTH a handful of crumbs, which fly apart   SHREDS lumps of mud, which tear into strings
@@ -9,11 +9,11 @@
 passed vec2 corner;
 passed vec4 tint;
 passed vec3 worldPosition, light;
-flat passed vec3 life; // 0..1, own number, size
+flat passed vec3 life; // age from 0 to 1, own number, size
 #if defined(EARTH) || defined(SPLAT) || defined(SHREDS) || defined(CLOD) && QUALITY >= 1
 #define ROUGH
-flat passed vec3 sunward; // along the sides of the picture, and towards the viewer
-flat passed vec4 upward;  // the same; w: how much longer than wide it is
+flat passed vec3 sunward; // the sun's direction along the sides of the picture, and towards the viewer
+flat passed vec4 upward;  // the same for straight up; w: how much longer than wide the particle is
 #endif
 
 #include "lighting.glsl"
@@ -38,12 +38,12 @@ void main()
     vec3 path = way.xyz;
     float away = distance(cameraPosition.xyz, place.xyz), size = place.w;
 #if defined(SHREDS) || defined(CLOD)
-    // Right before a camera, a single lump would fill a part of the picture.
+    // Right in front of a camera, a single lump would fill a part of the picture.
     size = min(size, away * 0.075);
     path *= size / max(place.w, 0.0001);
 #endif
 #ifdef CLOD
-    path *= min(1.0, away * 0.02 / max(length(path), 0.0001)); // drops are streaks from afar, and drops from near
+    path *= min(1.0, away * 0.02 / max(length(path), 0.0001)); // drops look like streaks from afar, and like drops from close by
 #endif
 #if defined(EARTH) || defined(SHREDS)
     // Lumps are as thick as they are long: those that fly at the viewer don't look flat.
@@ -69,7 +69,7 @@ void main()
     worldPosition = place.xyz + (across * corner.x + along * corner.y) * size * 0.5;
     gl_Position = toClip * vec4(worldPosition, 1.0);
 #if defined(SPLAT) || defined(CLOUD) && QUALITY == 0
-    // Without soft edges the ground would cut it off in a straight line: it lies before what it rises from.
+    // Without soft edges, the ground would cut the particle off in a straight line, so it is drawn in front of what it rises from.
     vec4 before = toClip * vec4(worldPosition + normalize(cameraPosition.xyz - worldPosition) * place.w * 0.5, 1.0);
     if (before.w > 0.1) gl_Position.z = before.z / before.w * gl_Position.w;
 #endif
@@ -81,13 +81,13 @@ void main()
     vec3 outwards = normalize(worldPosition - place.xyz + up * 0.0001);
     light = sunLight.rgb * shade * (0.34 + 0.22 * dot(outwards, sunDirection.xyz)) + skyAndGround(vec3(0.0, 0.6, 0.0));
 #if defined(CLOUD) && QUALITY >= 1
-    // Dust before the sun lights up. Right before the eye it would only hide the truck behind it.
+    // Dust in front of the sun lights up. Right in front of the eye it would only hide the truck behind it.
     float towardsSun = max(dot(place.xyz - cameraPosition.xyz, sunDirection.xyz) / max(away, 0.01), 0.0);
     light += sunLight.rgb * shade * 0.45 * towardsSun * towardsSun * towardsSun;
     tint.a *= smoothstep(1.5, 6.5, away);
 #endif
 #if defined(SPLASH) || defined(CLOD)
-    tint.a *= smoothstep(0.7, 2.6, away); // a driver sees them over the hood, not before his eyes
+    tint.a *= smoothstep(0.7, 2.6, away); // a driver sees them over the hood, not right in front of the eyes
 #endif
 #ifdef ROUGH
     mat3 axes = mat3(across, normalize(along), normalize(cameraPosition.xyz - place.xyz));
@@ -101,7 +101,7 @@ void main()
     tint.a *= smoothstep(place.w * 2.0, place.w * 5.0, away); // none hits the eye
 #endif
 #if defined(EARTH) || defined(SPLAT)
-    light = sunLight.rgb * shade; // of each crumb another side faces it
+    light = sunLight.rgb * shade; // each crumb turns another side towards it
 #endif
 #endif
 }
@@ -150,7 +150,7 @@ void main()
     alpha *= (0.75 * smoothstep(0.46, 0.62, whole) + 0.18 * (1.0 - middle) * (1.0 - life.x)) * smoothstep(1.0, 0.75, middle);
     color *= light * (0.45 + 1.3 * drops);
 #elif defined(EARTH) && QUALITY == 0
-    // As below, without corners of their own and without any noise, of which a processor would feel every pixel.
+    // As below, but without corners for each crumb and without any noise, which a processor would pay for at every pixel.
     vec2 cells = life.y < 0.12 ? vec2(1.0, 1.5) : life.y < 0.5 ? vec2(1.5, 2.0) : vec2(2.5, 3.0), at = (corner + 1.0) * cells;
     vec2 room = vec2(0.5, 0.5 * upward.w) * life.z / cells;
     vec3 dice = fract(sin(floor(at.x) * vec3(12.7, 26.9, 11.3) + floor(at.y) * vec3(31.1, 18.3, 24.7) + life.y * vec3(91.7, 47.3, 67.9)) * 4375.5);
@@ -166,7 +166,7 @@ void main()
     vec2 cells = life.y < 0.12 ? vec2(1.0, 1.5) : life.y < 0.5 ? vec2(1.5, 2.0) : vec2(2.5, 3.0), at = (corner + 1.0) * cells;
     vec2 room = vec2(0.5, 0.5 * upward.w) * life.z / cells; // in metres
     vec3 dice = fract(sin(floor(at.x) * vec3(12.7, 26.9, 11.3) + floor(at.y) * vec3(31.1, 18.3, 24.7) + life.y * vec3(91.7, 47.3, 67.9)) * 4375.5);
-    // Earth is solid: what ends gets smaller instead of letting the light through.
+    // Earth is solid, so crumbs shrink towards their end instead of letting the light through.
     float radius = min(min(room.x, room.y) * mix(0.38, 0.24, life.x) * mix(0.3, 1.0, dice.z * dice.z), 0.07) * sqrt(alpha);
     vec2 off = ((fract(at) - 0.5) * room - (dice.xy - 0.5) * (room - 2.9 * radius)) / max(radius, 0.0001);
     // Broken lumps have corners, and tumble.

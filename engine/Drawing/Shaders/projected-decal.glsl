@@ -1,4 +1,4 @@
-// A decal thrown onto whatever lies before a projector: lit on the truck, or as plain colours into the truck's texture.
+// A decal projected onto whatever is in front of a projector: lit on the truck, or as plain colours into the truck's texture.
 
 #include "surface.glsl"
 
@@ -36,7 +36,7 @@ uniform vec4 _Forward = vec4(0.0, 0.0, 1.0, 0.0);
 uniform float _Scale = 1.0, _Aspect = 1.0;
 uniform sampler2D _Normal; // in the truck's own space, smooth across panels
 uniform sampler2D _UVMask; // decals that lie above this one
-uniform int choices;       // first the way of colouring
+uniform int choices;       // the first bits say how to colour it
 const int MODES = 127, HAS_NORMALS = 128, HAS_MASK = 256, ANGLE_CUTOFF = 512;
 
 out vec4 fragment;
@@ -44,7 +44,8 @@ out vec4 fragment;
 void main()
 {
 #ifndef RENDER_TEXTURE
-    // The bare inside of a panel lies on a single point of the texture. A bake puts nothing there, so nothing may be promised either.
+    // The bare inside of a panel lies on a single point of the texture. Baking puts nothing there, so a decal that is still being placed must
+    // not show there either.
     bool isBare = all(lessThan(fwidth(uv), vec2(1e-7)));
 #endif
     vec2 place = (inBox.xy - 0.5) / (_Scale * vec2(_Aspect, 1.0)) + 0.5;

@@ -1,5 +1,5 @@
-// Follows the mirrored line of sight over the screen until it meets something, and gives what is seen there with how much of it
-// there is. Neighbours look a little differently far; reflections-apply.glsl smooths that, and lays it over what mirrors.
+// Follows the mirrored line of sight over the screen until it meets something, and returns the colour there and how strongly it is mirrored.
+// Neighbouring pixels take steps of slightly different length; reflections-apply.glsl smooths that, and lays the result over what mirrors.
 
 #include "full-screen.glsl"
 #include "frame.glsl"
@@ -43,7 +43,7 @@ void main()
         float behind = at.z - distanceAt(screen);
         if (behind > 0.0 && behind < step * 2.5 + 0.3)
         {
-            // Somewhere between this step and the last one: halve the way a few times.
+            // The place lies between this step and the last one: halve the way a few times.
             float low = length - step * (0.2 + float(i) / 18.0), high = length;
             for (int j = 0; j < 5; j++)
             {

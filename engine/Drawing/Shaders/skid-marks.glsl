@@ -10,8 +10,8 @@ void main()
 {
     uv = meshUv * _BumpMap_ST.xy + _BumpMap_ST.zw;
     placeVertex(meshPosition, meshNormal);
-    // The ground that is drawn is a few centimetres off the one that wheels roll on. Towards the camera a track keeps its place
-    // in the picture, but comes out of the earth.
+    // The visible ground is a few centimetres off the one that wheels roll on. Moved towards the camera, a track keeps its place in
+    // the picture, but comes out of the earth.
     vec3 world = (objectToWorld * vec4(meshPosition, 1.0)).xyz, way = cameraPosition.xyz - world;
     gl_Position = toClip * vec4(world + way * min(0.05 / max(way.y, 0.05), 0.2), 1.0);
 #ifndef DEPTH_ONLY

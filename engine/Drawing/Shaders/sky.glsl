@@ -54,7 +54,7 @@ float noise(vec3 p)
     return mix(mix(both.x, both.y, f.x), mix(both.z, both.w, f.x), f.y);
 }
 
-// Cauliflower heads on a flat base, as thick as the result is above 0. They stand all round the horizon, in groups.
+// Heaped clouds like cauliflowers on a flat base, as thick as the result is above 0. They stand all round the horizon, in groups.
 float heaped(vec3 way)
 {
     vec3 p = vec3(way.x, way.y * 2.1, way.z) * 3.3 + 11.0;

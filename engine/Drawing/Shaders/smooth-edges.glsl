@@ -1,5 +1,5 @@
-// Smooths the stairs along edges of a picture that was drawn with one sample a pixel. Each pixel beside an edge follows it both ways
-// to where the step ends, and takes as much of the other side as the true edge would have covered there.
+// Smooths the jagged edges of a picture that was drawn with one sample a pixel. Each pixel beside an edge follows it both ways to where the step
+// ends, and takes as much of the other side as the true edge would have covered there.
 
 #include "full-screen.glsl"
 
@@ -17,7 +17,7 @@ float brightness(vec4 color)
 
 void main()
 {
-    // The outermost pixels repeat their neighbours, which spares a look at the border with each read.
+    // The outermost pixels repeat their neighbours, which saves a check of the border with each read.
     ivec2 pixel = clamp(ivec2(gl_FragCoord.xy), ivec2(1), ivec2(_Texel.zw) - 2);
     vec4 own = texelFetch(_MainTex, pixel, 0);
     float middle = brightness(own);
@@ -27,7 +27,7 @@ void main()
     float contrast = most - least;
     bool isOnEdge = contrast > max(0.05, most * 0.14);
 
-    // The edge runs across the steeper way.
+    // The edge runs across the direction of the greater change.
     bool isLevel = abs(above + below - 2.0 * middle) >= abs(left + right - 2.0 * middle);
     float first = isLevel ? below : left, second = isLevel ? above : right;
     bool isFirst = abs(first - middle) >= abs(second - middle);
@@ -40,7 +40,7 @@ void main()
     float back = 1.0, forth = 1.0, backEnd = 0.0, forthEnd = 0.0, stride = 1.0; // the strides grow: far ends matter less
     bool isBackDone, isForthDone;
     int i = 0;
-    do // asked at the end, or a software driver would pay for one more look
+    do // checked at the end, or a software driver would pay for one more round
     {
         if (abs(backEnd) < step) backEnd = brightness(texture(_MainTex, start - along * back)) - edge;
         if (abs(forthEnd) < step) forthEnd = brightness(texture(_MainTex, start + along * forth)) - edge;

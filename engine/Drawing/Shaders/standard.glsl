@@ -1,9 +1,9 @@
 // Everyday surfaces: props, buildings, metal, glowing signs. With FOLIAGE also leaves and grass, which sway in the wind and let
 // the sun through; there the vertices' alpha says how firmly they stand, from 0 to 1, and whatever has texture coordinates is a twig
-// with small leaves. CROWN makes a mass of leaves of a smooth ball.
-// CROWD lets people jump for joy, each at the moment that their alpha gives, which is below 0.5; with 0.5 more it is a hand that
-// waves. Weak machines see portraits in place of bodies; texture coordinates from 2 on mark them. A FLOCK beats its wings, whose tips
-// have an alpha of 0. A LAMP shines in the colour of its vertices.
+// with small leaves. CROWN turns a smooth ball into a mass of leaves.
+// CROWD makes people jump for joy, each at the moment given by their alpha, which is below 0.5; 0.5 more marks a hand that waves. Slow machines
+// show portraits in place of bodies, marked by texture coordinates from 2 on. A FLOCK beats its wings, whose tips have an alpha of 0. A LAMP
+// shines in the colour of its vertices.
 
 #ifndef GLASS
 #define MATT
@@ -44,8 +44,8 @@ void main()
     float joy = smoothstep(0.0, 0.25, _Excitement - fract(own * 7.3) * 0.75); // some are easily pleased
     position.y += max(sin(beat), 0.0) * 0.14 * joy;
 #if QUALITY == 0
-    // All corners of a portrait lie above its foot, and it is spread out here, so that it faces the viewer; from 4 on as if seen in a
-    // mirror. Eight lie side by side in the picture, and each shows 1.1776 m.
+    // All corners of a portrait lie above its foot, and are spread out here so that it faces the viewer. Texture coordinates from 4 on mirror it.
+    // Eight portraits lie side by side in the picture, and each is 1.1776 m wide.
     if (meshUv.x > 1.5)
     {
         float aside = (fract(meshUv.x * 8.0) - 0.5) * (meshUv.x > 3.5 ? -1.1776 : 1.1776);
@@ -73,8 +73,8 @@ out vec4 fragment;
 
 #if defined(FOLIAGE) && !defined(CROWN)
 #define TWIGS
-// Whether one sees through between the leaves of a twig. They grow from its middle outwards and ahead, left and right in turn. Where
-// they get too small for the picture, the gaps close, or a crown would sparkle and vanish.
+// Whether a point lies in a gap between the leaves of a twig. They grow from its middle outwards and ahead, left and right in turn. Where they get
+// too small for the picture, the gaps close, or a crown would sparkle and vanish.
 bool isBetweenLeaves()
 {
     if (uv.x < 0.5) return false;

@@ -22,7 +22,7 @@ layout(location = 5) in vec2 meshUv2;
 
 uniform mat4 objectToWorld;
 
-// Takes a normal to the world, also where the object is stretched or mirrored.
+// Turns a normal into the world, even if the object is stretched or mirrored.
 vec3 normalToWorld(vec3 normal)
 {
     vec3 x = objectToWorld[0].xyz, y = objectToWorld[1].xyz, z = objectToWorld[2].xyz;

@@ -29,7 +29,7 @@ out vec4 fragment;
 void main() { fragment = vec4(1.0); }
 #else
 uniform sampler2D reliefPicture;
-uniform sampler2D _GrainTex; // the same of this ground from close by; the relief itself for earth
+uniform sampler2D _GrainTex; // the relief of this ground from close by; for earth the same as reliefPicture
 uniform sampler2D _MainTex;
 uniform vec4 _PackedColor = vec4(0.25, 0.142, 0.092, 1.0);
 uniform vec4 _LooseColor = vec4(0.40, 0.243, 0.155, 1.0);
@@ -39,9 +39,9 @@ uniform float _Relief = 1.0;  // how rough the ground is
 uniform float _Wetness = 0.0; // rain
 uniform float _MudLevel = 0.0; // the green of mud that no wheel has touched; 0 on ground that takes no ruts
 uniform float _MudGain = 1.0;  // makes shallow mud look as wet as deep mud
-uniform float _LooseInPicture = 0.0; // 1 keeps the edges of a track where they are, however coarse the mesh
+uniform float _LooseInPicture = 0.0; // 1 takes it from _MainTex, which keeps the edges of a track in place however coarse the mesh
 
-// The player may want the ground plainer than all else.
+// The option for ground detail can make the ground plainer than everything else.
 #if QUALITY >= 2 && !defined(TERRAIN_QUALITY_LOW) && !defined(TERRAIN_QUALITY_MEDIUM)
 #define FINE
 #endif
@@ -174,8 +174,8 @@ void main()
     if (bank.cover > 0.5) tilt = isAcross ? vec3(0.0, slope.y, slope.x) : vec3(slope, 0.0);
 #endif
     s.normal = normalize(normal - tilt);
-#if defined(FINE) && QUALITY >= 3
-    // Clods throw shadows of their own, the longer the lower the sun: what stands higher on the way to it keeps it off.
+#ifdef FINE
+    // Clods cast shadows of their own, the longer the lower the sun: anything higher on the way towards the sun blocks it.
     vec2 towardsSun = mix(sunDirection.xz, bank.sun, step(0.5, bank.cover)) * (0.41 / max(dot(sunDirection.xyz, normal), 0.3));
     vec2 here = mix(place, bank.place, step(0.5, bank.cover)) * 0.41;
     float above = max(texture(_GrainTex, here + towardsSun * 0.018, 0.0).b - 0.07, texture(_GrainTex, here + towardsSun * 0.05, 0.0).b - 0.17);

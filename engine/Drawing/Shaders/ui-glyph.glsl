@@ -1,4 +1,4 @@
-// One sign of an atlas of 4 x 4, chosen by its number: clocks change without a new mesh.
+// One character from an atlas of 4 x 4, chosen by its number, so that clocks change without a new mesh.
 
 #include "surface.glsl"
 

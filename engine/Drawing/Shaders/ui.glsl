@@ -87,7 +87,7 @@ float glyphCoverage()
 {
     float inside = (texture(glyphs, uv / vec2(textureSize(glyphs, 0))).r * 2.0 - 1.0) * GLYPH_REACH + kind.y;
     vec2 along = dFdx(uv), across = dFdy(uv);
-    float pixel = sqrt(max(abs(along.x * across.y - along.y * across.x), 1e-8)); // of the screen, in the atlas
+    float pixel = sqrt(max(abs(along.x * across.y - along.y * across.x), 1e-8)); // size of a screen pixel in the atlas
     return clamp(inside / pixel + 0.5, 0.0, 1.0);
 }
 
@@ -97,7 +97,7 @@ void main()
     vec4 result = color;
 #ifdef PICTURE_ALONE
     vec4 picture = texture(_MainTex, kind.x > 4.5 ? gl_FragCoord.xy / _ScreenSize : uv);
-    // What a camera drew before nothing is multiplied by its alpha already.
+    // What a camera drew over an empty background is already multiplied by its alpha.
     result *= vec4(picture.rgb / max(picture.a, 1e-3), kind.x > 4.5 ? 1.0 : picture.a);
 #else
     if (kind.x > 2.5) result.a *= glyphCoverage();

@@ -1,4 +1,4 @@
-// What moves through water presses it down, drawn from above into the map of heights.
+// Draws whatever moves through water into the map of heights, seen from above: it presses the water down.
 
 #include "surface.glsl"
 

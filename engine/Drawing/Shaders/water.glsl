@@ -22,7 +22,7 @@ void main()
 #endif
 
 #ifdef FRAGMENT
-#undef LAMPS // they leave no light on it
+#undef LAMPS // they shed no light on it
 #include "lighting.glsl"
 #include "noise.glsl"
 #include "waves.glsl"
@@ -34,9 +34,9 @@ uniform vec4 _ShallowColor = vec4(0.16, 0.11, 0.065, 1.0);
 uniform vec4 _FoamColor = vec4(0.32, 0.27, 0.21, 1.0);
 uniform vec4 _WindDirection = vec4(0.7, 0.0, 0.5, 0.0);
 uniform float _Fade = 0.0;
-uniform float _Glitter = 1.0;                                // of the sun on the waves
+uniform float _Glitter = 1.0;                                // strength of the sun's glitter on the waves
 
-// The depth from which it has its deep colour, how far from the shore it hides the ground, and how much the sun glitters on each wave.
+// The depth from which water has its deep colour, how far from the shore it hides the ground, and how much the sun glitters on each wave.
 #if QUALITY == 0
 const float DEEP = 0.7, COVERED = 0.25, SPARKLE = 1.0;
 #else
@@ -49,12 +49,12 @@ void main()
 {
     float time = cameraPosition.w;
     vec2 place = worldPosition.xz, wind = _WindDirection.xz * 0.05;
-    // Puffs of wind ruffle it in lanes; between them it lies smooth.
+    // Puffs of wind ruffle the water in lanes; between them it lies smooth.
     vec2 lane = vec2(place.x * 0.8 + place.y * 0.6, (place.y * 0.8 - place.x * 0.6) * 2.7);
     float puffs = texture(noisePicture, lane * 0.011 + wind * time * 0.06).r, ruffled = smoothstep(0.38, 0.66, puffs);
     // From high above, clouds of silt and crossing waves would show as an even grid: there only the lanes are left.
     float high = smoothstep(25.0, 60.0, cameraPosition.y - worldPosition.y);
-    // Silt drifts in it, and blurs where it gets deep.
+    // Silt drifts in the water, and blurs where it gets deep.
     float silt = mix(texture(noisePicture, place * 0.037 + wind * time * 0.03).r, puffs, high) - 0.5;
 #if QUALITY == 0
     vec2 waves = 0.5 * (texture(reliefPicture, place * 0.045 + wind * time).rg + texture(reliefPicture, place.yx * 0.071 - wind * time * 0.8).rg - 1.0);
@@ -72,7 +72,7 @@ void main()
     vec3 normal = normalize(vec3(waves.x, 1.0, waves.y));
 #else
     vec3 normal = normalize(vec3(waves.x * 0.15, 1.0, waves.y * 0.15));
-    // Without banks and trees to mirror it would be one pale sheet of horizon: waves that lean towards the eye show the sky above.
+    // With no banks and trees to mirror, the water would be a pale sheet of horizon. Waves that lean towards the eye show the sky above instead.
     normal = normalize(normal + vec3(waves.x, 0.0, waves.y) * 0.16 + normalize(cameraPosition.xyz - worldPosition) * 0.14);
 #endif
 #ifndef STATIC
@@ -89,23 +89,23 @@ void main()
     color = mix(color, _FoamColor.rgb, foam);
     vec3 toViewer = normalize(cameraPosition.xyz - worldPosition);
     float facing = clamp(dot(normal, toViewer), 0.0, 1.0);
-    // Water shows what it mirrors the more, the flatter one looks at it. Seen from afar each patch holds many waves, and those that lean
-    // towards the eye count most: so even at the horizon some of its own colour is left, and it mirrors what stands higher up.
+    // The flatter the angle of view, the more water mirrors. Seen from afar, each patch holds many waves, and those that lean towards the eye count
+    // most: so even at the horizon some of the water's own colour is left, and it mirrors what stands higher up.
     float away = distance(cameraPosition.xyz, worldPosition);
     float grazing = 1.0 - max(facing, 0.1 + 0.1 * smoothstep(5.0, 60.0, away));
 #if QUALITY == 0
     float share = (0.02 + 0.98 * grazing * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.6, ruffled);
 #else
-    // More than a mirror of still water gives: the whole sky lies in it, and it is that which tells water from paint.
+    // More than still water would mirror: the reflection of the whole sky is what tells water from paint.
     float share = (0.07 + 0.93 * grazing * grazing * grazing * grazing) * (1.0 - foam) * mix(0.95, 0.7, ruffled);
 #endif
     vec3 mirror = reflect(-toViewer, normalize(normal + toViewer * 0.06));
     mirror.y = abs(mirror.y) + 0.02;
-    // The sharp shade of reeds would lie on the even water as rows of lines, so it is blurred across the sun's way, along the rows of the map.
-    // Steps of exactly one of its points leave no gaps; any others would show each line many times over, as fine rings.
+    // The sharp shadows of reeds would lie on the even water as rows of lines, so they are blurred across the sun's direction, along the rows of the
+    // map. Steps of exactly one texel leave no gaps; any others would show each line many times over, as fine rings.
     float sunlit = 1.0;
 #if QUALITY == 0 && SHADOWS > 0
-    // A processor can't do so many steps. A few tell a truck from a single blade, where light outweighs shade.
+    // A processor can't do that many steps. A few tell a truck from a single blade, where light outweighs shade.
     sunlit = sunReaches(worldPosition, vec3(0.0, 1.0, 0.0));
     if (sunlit < 1.0)
     {

@@ -2,10 +2,10 @@
 
 #include "noise.glsl"
 
-// How far the surface leans at a place of the world. Waves shorter than the given length are left out: within a pixel they would only flicker.
+// How far the surface leans at a place in the world. Waves shorter than the given length are left out: within a pixel they would only flicker.
 vec2 wavesAt(vec2 place, float time, float shortest)
 {
-    // In each patch others are the highest, so that no pattern comes back.
+    // Different waves are the highest in each patch, so that no pattern repeats.
     float patches = texture(noisePicture, place * 0.031 + time * 0.002).r * 16.0;
     vec2 lean = vec2(0.0);
     float size = 1.4;

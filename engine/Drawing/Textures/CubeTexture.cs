@@ -8,8 +8,8 @@ namespace EngineLayer;
 internal sealed class CubeTexture : IDisposable
 {
     /// <summary>
-    /// Right, up and forward of each side as it is stored. The sides of a cube lie upside down in OpenGL, hence the ups; that
-    /// also exchanges left and right against an ordinary view.
+    /// The right, up and forward directions of each side as it is stored. OpenGL stores the sides of a cube upside down, which also exchanges left
+    /// and right compared with an ordinary view.
     /// </summary>
     public static readonly (Vector3 Right, Vector3 Up, Vector3 Forward)[] Sides =
     [

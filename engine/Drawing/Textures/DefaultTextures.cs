@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>What shaders read where a material has no texture.</summary>
+/// <summary>The textures that shaders read where a material has none.</summary>
 internal static class DefaultTextures
 {
     public static Texture White { get; } = Make("White", new Color32(255, 255, 255));

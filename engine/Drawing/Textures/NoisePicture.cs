@@ -66,7 +66,7 @@ internal static class NoisePicture
         return result;
     }
 
-    // The distance to the nearest of some scattered points, round and high in the middle.
+    // Round bumps at scattered points, highest in the middle.
     private static float[] Pebbles(SeededRandom random)
     {
         const int cells = 18;

@@ -6,24 +6,24 @@ using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 
-/// <summary>Pictures as PNG and JPEG. In files the top row comes first, in textures the bottom row.</summary>
+/// <summary>Reads and writes pictures as PNG and JPEG. In files the top row comes first, in textures the bottom row.</summary>
 public static class PictureFile
 {
-    // A few bytes from outside can claim any size. The first is an 8K screen, the second the best that either format can pack.
+    // A few bytes from outside can claim any size. The first limit is an 8K screen, the second the best compression of either format.
     private const long MaxPixels = 7680 * 4320, MaxPixelsPerByte = 8 * 1032;
 
     public static byte[] EncodePng(Color32[] pixels, int width, int height) => Encode(pixels, width, height, map => map.Encode(SKEncodedImageFormat.Png, 100));
 
-    /// <param name="hasFullColour">Else four pixels share their colour, and differ only in brightness.</param>
+    /// <param name="hasFullColour">Whether each pixel has its own colour. Otherwise four pixels share one, and differ only in brightness.</param>
     public static byte[] EncodeJpeg(Color32[] pixels, int width, int height, int quality = 90, bool hasFullColour = false) =>
         Encode(pixels, width, height, map => map.Encode(new SKJpegEncoderOptions(quality,
             hasFullColour ? SKJpegEncoderDownsample.Downsample444 : SKJpegEncoderDownsample.Downsample420, SKJpegEncoderAlphaOption.Ignore)));
 
-    /// <summary>Encoding takes longer than a frame: this does it on a worker. Leave the pixels alone meanwhile.</summary>
+    /// <summary>Encodes a picture on another thread, since it takes longer than a frame. Leave the pixels alone meanwhile.</summary>
     public static Task<byte[]> EncodeJpegAsync(Color32[] pixels, int width, int height, int quality = 90) =>
         Task.Run(() => EncodeJpeg(pixels, width, height, quality));
 
-    /// <summary>As JPEG when the name ends so, else as PNG.</summary>
+    /// <summary>Saves a picture as JPEG if its file name says so, otherwise as PNG.</summary>
     public static void Save(string path, Color32[] pixels, int width, int height)
     {
         bool isJpeg = IOPath.GetExtension(path).ToLowerInvariant() is ".jpg" or ".jpeg";
@@ -39,7 +39,7 @@ public static class PictureFile
         return picture;
     }
 
-    /// <summary>The pixels of a picture, halved so many times.</summary>
+    /// <summary>Reads the pixels of a picture, halved in size this many times.</summary>
     internal static Color32[] DecodeHalved(ReadOnlySpan<byte> file, int times)
     {
         if (times == 0) return Decode(file).Pixels;
@@ -48,8 +48,8 @@ public static class PictureFile
     }
 
     /// <summary>
-    /// Reads a picture into a texture that is only to be shown. Where plain settings leave out its finest levels, they are not kept: whoever
-    /// asks for the pixels has them from <see cref="Texture.ReadAgain"/>, which the caller must set.
+    /// Reads a picture into a texture that is only to be shown. If the settings leave out its finest levels, those are not kept: the whole picture
+    /// then comes from <see cref="Texture.ReadAgain"/>, which the caller must set.
     /// </summary>
     internal static Texture DecodeToShow(ReadOnlySpan<byte> file)
     {
@@ -65,14 +65,14 @@ public static class PictureFile
     private static SKCodec Open(ReadOnlySpan<byte> file)
     {
         using var data = SKData.CreateCopy(file);
-        var codec = SKCodec.Create(data) ?? throw new ArgumentException("This is no picture that can be read.", nameof(file));
+        var codec = SKCodec.Create(data) ?? throw new ArgumentException("The file is not a picture in a supported format.", nameof(file));
         if ((long)codec.Info.Width * codec.Info.Height <= Math.Min(MaxPixels, file.Length * MaxPixelsPerByte)) return codec;
         string size = $"{codec.Info.Width} x {codec.Info.Height}";
         codec.Dispose();
-        throw new ArgumentException($"A picture of {size} in {file.Length} bytes is too big.", nameof(file));
+        throw new ArgumentException($"A picture of {size} pixels in a file of {file.Length} bytes is too big.", nameof(file));
     }
 
-    // Asked for by default, colours would come in another order and vanish where they are clear.
+    // By default, colours would come in another order and be lost where they are transparent.
     private static SKImageInfo FormOf(SKCodec codec) => new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
     private static unsafe void Read(SKCodec codec, Span<Color32> pixels)
@@ -83,7 +83,7 @@ public static class PictureFile
         Flip(pixels, form.Width, form.Height);
     }
 
-    // The whole picture lies outside the managed heap, and is gone at once: many are read during a load.
+    // The whole picture lies outside the managed heap and is freed at once, as many are read during a load.
     private static unsafe Color32[] ReadHalved(SKCodec codec, int times)
     {
         var (width, height) = (codec.Info.Width, codec.Info.Height);
@@ -107,7 +107,7 @@ public static class PictureFile
     private static unsafe byte[] Encode(Color32[] pixels, int width, int height, Func<SKPixmap, SKData?> write)
     {
         if (pixels.Length != width * height)
-            throw new ArgumentException($"{pixels.Length} pixels don't make a picture of {width} x {height}.", nameof(pixels));
+            throw new ArgumentException($"{pixels.Length} is the wrong number of pixels for a picture of {width} x {height}.", nameof(pixels));
         var flipped = (Color32[])pixels.Clone();
         Flip(flipped, width, height);
         fixed (Color32* start = flipped)

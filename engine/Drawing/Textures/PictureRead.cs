@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>A picture on its way back from the graphics card. The game goes on meanwhile; it is there a frame later.</summary>
+/// <summary>A picture that is being read back from the graphics card. The game goes on meanwhile, and the picture is there a frame later.</summary>
 public sealed class PictureRead : WaitObject, IDisposable
 {
     private readonly int askedInFrame = Clock.FrameCount, generation = GraphicsDevice.Generation;
@@ -50,7 +50,7 @@ public sealed class PictureRead : WaitObject, IDisposable
         }
     }
 
-    /// <summary>Only needed for a picture that nobody fetches any more.</summary>
+    /// <summary>Only needed for a picture whose pixels are never fetched.</summary>
     public void Dispose()
     {
         if (buffer != 0 && GraphicsDevice.IsOpen && generation == GraphicsDevice.Generation) GraphicsDevice.Gl.DeleteBuffer(buffer);

@@ -36,8 +36,8 @@ public static class ReliefPicture
         return new Texture(Size, Size) { Name = "Relief", Pixels = PixelsOf(heights), Anisotropy = 16 };
     }
 
-    /// <summary>The same of any other ground.</summary>
-    /// <param name="heights">Row by row, about 0..0.85. The right edge goes on at the left one, and the upper one at the lower one.</param>
+    /// <summary>Makes the pixels of such a picture for any other ground.</summary>
+    /// <param name="heights">Row by row, about 0..0.85. The right edge must continue at the left one, and the upper edge at the lower one.</param>
     public static Color32[] PixelsOf(float[] heights)
     {
         float[] blurred = Blur(Blur(heights, 6), 6);
@@ -53,7 +53,7 @@ public static class ReliefPicture
         return pixels;
     }
 
-    // At twice the size, between four pixels of the noise.
+    // Reads the noise at twice its size, blended between four pixels.
     private static float Smooth(Color32[] noise, int x, int y, int channel)
     {
         float Value(int dx, int dy)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace EngineLayer;
 
-/// <summary>A texture that can be drawn into. Its memory on the card is taken with the first use.</summary>
+/// <summary>A texture that can be drawn into. Its memory on the graphics card is allocated with the first use.</summary>
 public sealed class RenderTexture : Texture
 {
     private readonly int depthBits, samples;
@@ -18,7 +18,7 @@ public sealed class RenderTexture : Texture
     public RenderTexture(int width, int height, RenderTextureFormat format = RenderTextureFormat.Rgba8, int depthBits = 0,
         bool mipmaps = false, int samples = 1) : base(width, height, mipmaps, "Render Texture")
     {
-        if (depthBits is not (0 or 16 or 24)) throw new ArgumentOutOfRangeException(nameof(depthBits), depthBits, "Depth has 0, 16 or 24 bits.");
+        if (depthBits is not (0 or 16 or 24)) throw new ArgumentOutOfRangeException(nameof(depthBits), depthBits, "Depth must have 0, 16 or 24 bits.");
         Format = format;
         this.depthBits = depthBits;
         this.samples = samples;
@@ -40,14 +40,14 @@ public sealed class RenderTexture : Texture
             Read(result, 0, Height);
             return result;
         }
-        set => throw new System.NotSupportedException($"\"{Name}\" gets its pixels by drawing.");
+        set => throw new System.NotSupportedException($"\"{Name}\" is a render texture: its pixels can only be drawn, not set.");
     }
 
     /// <summary>Reads some rows, from the bottom: a big picture can be fetched in strips over several frames.</summary>
     public unsafe void Read(Span<Color32> into, int firstRow, int rows)
     {
         if (firstRow < 0 || rows < 0 || firstRow + rows > Height || into.Length < rows * Width)
-            throw new ArgumentOutOfRangeException(nameof(rows), $"Rows {firstRow} to {firstRow + rows} of {Height} don't fit.");
+            throw new ArgumentOutOfRangeException(nameof(rows), $"Rows {firstRow} to {firstRow + rows} of {Height} are out of range or don't fit.");
         if (!GraphicsDevice.IsOpen)
         {
             into[..(rows * Width)].Fill(clearColor);
@@ -59,13 +59,13 @@ public sealed class RenderTexture : Texture
             GraphicsDevice.Gl.ReadPixels(0, firstRow, (uint)Width, (uint)rows, PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
-    /// <summary>Call it after drawing into a texture with mipmaps: from afar it would still show what it held before.</summary>
+    /// <summary>Call this after drawing into a texture with mipmaps, or it would still show its former contents from afar.</summary>
     public void RefreshMipmaps()
     {
         if (GraphicsDevice.IsOpen) MakeMipmaps(0);
     }
 
-    /// <summary>Gives the memory on the card back; the next use takes it again.</summary>
+    /// <summary>Frees the memory on the graphics card; the next use allocates it again.</summary>
     public void Release()
     {
         if (!IsCreated || !GraphicsDevice.IsOpen) return;
@@ -122,7 +122,7 @@ public sealed class RenderTexture : Texture
         GraphicsDevice.ForgetFramebuffer();
     }
 
-    /// <summary>The present depths as a texture that can be read while drawing goes on.</summary>
+    /// <summary>Copies the current depths to a texture that can be read while drawing goes on.</summary>
     internal uint CopyDepth()
     {
         var gl = GraphicsDevice.Gl;

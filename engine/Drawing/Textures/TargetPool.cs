@@ -28,7 +28,7 @@ internal static class TargetPool
         free.Add(new Entry(key, texture, Clock.FrameCount));
     }
 
-    /// <summary>Frees what nobody has wanted for a while, such as the sizes of a former window.</summary>
+    /// <summary>Frees textures that haven't been used for a while, such as those for a former size of the window.</summary>
     public static void Trim()
     {
         for (int i = free.Count - 1; i >= 0; i--)

@@ -14,7 +14,7 @@ public class Texture : EngineObject
 
     private readonly bool hasMipmaps;
     private Color32[] pixels = [];
-    private int levelsMissing; // from the pixels, which are then read again when somebody asks for them
+    private int levelsMissing; // from the pixels, which are read again when they are asked for
     private TextureFilter filter = TextureFilter.Linear;
     private TextureWrap wrap;
     private int anisotropy = 1;
@@ -31,7 +31,7 @@ public class Texture : EngineObject
         arePixelsNew = true;
     }
 
-    /// <summary>A picture that is made when somebody needs it, and again whenever it has been let go since.</summary>
+    /// <summary>A picture that is made when it is first needed, and again if its pixels have been dropped since.</summary>
     public Texture(int width, int height, Func<Color32[]> make) : this(width, height, mipmaps: true, "") =>
         (ReadAgain, arePixelsNew) = (_ => (make(), 0), true);
 
@@ -44,14 +44,14 @@ public class Texture : EngineObject
 
     private protected Texture(int width, int height, bool mipmaps, string name)
     {
-        if (width <= 0 || height <= 0) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't measure {width} x {height}.");
+        if (width <= 0 || height <= 0) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't have a size of {width} x {height}.");
         Width = width;
         Height = height;
         hasMipmaps = mipmaps;
         Name = name;
     }
 
-    /// <summary>Leaves out the finest levels of textures with mipmaps, 0..2, which saves time on weak machines.</summary>
+    /// <summary>How many of the finest levels are left out of textures with mipmaps, 0..2. This saves time on slow machines.</summary>
     public static int DroppedMipLevels
     {
         get => droppedMipLevels;
@@ -72,7 +72,7 @@ public class Texture : EngineObject
         get
         {
             if ((pixels.Length == 0 || levelsMissing > 0) && ReadAgain is not null) (pixels, levelsMissing) = ReadAgain(0);
-            ReadAgain = null; // whoever asks may change them, or ask again
+            ReadAgain = null; // the caller may change them, or ask again
             return pixels;
         }
         set
@@ -114,20 +114,20 @@ public class Texture : EngineObject
             Color.LerpFree(At(left, low + 1), At(left + 1, low + 1), right), high);
     }
 
-    /// <summary>How many pictures it has held: rises whenever it may show something else.</summary>
+    /// <summary>Increases whenever the texture may show something else.</summary>
     internal int PictureCount { get; private protected set; }
 
     /// <summary>
-    /// Where pixels can be had anew. With it they are let go once they are on the card, which gets only the levels that it shows. It is told how
-    /// many of the finest levels nobody needs, and tells how many of those it has left out.
+    /// Reads the pixels again. If set, they leave memory once they are on the graphics card, which only gets the levels that it shows. The function
+    /// is given how many of the finest levels aren't needed, and returns how many of those it has left out.
     /// </summary>
     internal Func<int, (Color32[] Pixels, int LevelsMissing)>? ReadAgain { get; set; }
 
-    /// <summary>As many as the settings drop, unless the picture can't be halved so often.</summary>
+    /// <summary>The number of levels to leave out: as many as the settings drop, unless the picture can't be halved so often.</summary>
     internal static int LevelsToLeaveOut(int width, int height) => Math.Min(droppedMipLevels, BitOperations.TrailingZeroCount(width | height));
 
-    /// <summary>May write to the place that it reads from.</summary>
-    /// <param name="width">Of the smaller picture, like its height.</param>
+    /// <summary>Halves the size of a picture. The result may overwrite the source.</summary>
+    /// <param name="width">The width of the smaller picture, as is the height.</param>
     internal static void Halve(ReadOnlySpan<Color32> pixels, Span<Color32> half, int width, int height)
     {
         for (int y = 0; y < height; y++)
@@ -147,8 +147,8 @@ public class Texture : EngineObject
     }
 
     /// <summary>
-    /// Takes it off the card if it could be had anew and has not been drawn since that frame, or lies there with finer levels than the settings
-    /// show.
+    /// Removes the texture from the graphics card if it can be read again, and either has not been drawn since the given frame or has finer
+    /// levels there than the settings show.
     /// </summary>
     internal void LeaveCard(int frame)
     {
@@ -156,10 +156,10 @@ public class Texture : EngineObject
         if (ReadAgain is not null && (isTooFine || drawnInFrame < frame)) FreeHandle();
     }
 
-    /// <summary>Rises when all textures must look at their settings again.</summary>
+    /// <summary>Increases when all textures must apply their settings again.</summary>
     internal static int SettingsOfAll { get; private set; }
 
-    /// <summary>After a change of quality.</summary>
+    /// <summary>Makes all textures apply their settings again after a change of quality.</summary>
     internal static void RenewSettings() => SettingsOfAll++;
 
     internal uint Handle => generation == GraphicsDevice.Generation ? handle : 0;

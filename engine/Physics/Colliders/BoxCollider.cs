@@ -19,7 +19,7 @@ public sealed class BoxCollider : Collider
         }
     }
 
-    /// <summary>Full lengths, before the object's scale.</summary>
+    /// <summary>The full lengths of the sides, before the object's scale.</summary>
     public Vector3 Size
     {
         get => size;
@@ -34,7 +34,7 @@ public sealed class BoxCollider : Collider
     public void FitToMesh()
     {
         var mesh = GetComponent<MeshHolder>()?.SharedMesh;
-        if (!mesh.Exists()) throw new InvalidOperationException($"\"{Name}\" has no mesh that its box could fit.");
+        if (!mesh.Exists()) throw new InvalidOperationException($"\"{Name}\" has no mesh to fit its box to.");
         center = mesh.Bounds.Center;
         Size = mesh.Bounds.Size;
     }
@@ -65,7 +65,7 @@ public sealed class BoxCollider : Collider
         return true;
     }
 
-    /// <summary>To divide by. A ray along a side must not divide 0 by 0: on the seam of two boxes it would miss both.</summary>
+    /// <summary>Makes a direction safe to divide by. A ray along a side mustn't divide 0 by 0: on the seam of two boxes it would miss both.</summary>
     internal static Vector3 WithoutZeros(Vector3 direction)
     {
         return new Vector3(NotZero(direction.X), NotZero(direction.Y), NotZero(direction.Z));

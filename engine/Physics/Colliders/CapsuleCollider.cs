@@ -31,7 +31,7 @@ public sealed class CapsuleCollider : Collider
         }
     }
 
-    /// <summary>From end to end; never less than a sphere of this radius.</summary>
+    /// <summary>The length from end to end, at least that of a sphere with this radius.</summary>
     public float Height
     {
         get => height;
@@ -44,7 +44,7 @@ public sealed class CapsuleCollider : Collider
 
     private float ScaledRadius => MathF.Max(radius * MathF.Max(MathF.Abs(Scale.X), MathF.Abs(Scale.Z)), ShortestSide * 0.5f);
 
-    /// <summary>From the centre to the middle of each round end.</summary>
+    /// <summary>The distance from the centre to the middle of each round end.</summary>
     private float HalfLength => MathF.Max(height * MathF.Abs(Scale.Y) * 0.5f - ScaledRadius, 0f);
 
     private protected override Bounds ShapeBounds =>

@@ -62,7 +62,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Asks this collider alone, wherever it is and on whatever layer.</summary>
+    /// <summary>Casts a ray at this collider alone, wherever it is and on whatever layer.</summary>
     public bool Raycast(Ray ray, float length, out RayHit hit)
     {
         if (!IsInWorld) Scale = Placement.WorldScale;
@@ -73,10 +73,10 @@ public abstract class Collider : Component
         return isHit;
     }
 
-    /// <summary>What the library moves it by: the body's, or its own fixed one. None for triggers and outside the world.</summary>
+    /// <summary>The library's body that holds the collider: that of its own body, or a fixed one. Null for triggers and outside the world.</summary>
     internal RigidBody? Rigid { get; private set; }
 
-    /// <summary>None for triggers, and for meshes that are part of the fixed world.</summary>
+    /// <summary>The library's shape; null for triggers, and for meshes that are part of the fixed world.</summary>
     internal ColliderShape? Shape { get; private set; }
 
     internal TriggerZone? Zone { get; private set; }
@@ -95,14 +95,14 @@ public abstract class Collider : Component
 
     internal bool IsInWorld => Rigid is not null || Zone is not null;
 
-    /// <summary>Without one it waits outside the world.</summary>
+    /// <summary>Whether the collider has a shape. Without one it waits outside the world.</summary>
     private protected virtual bool HasShape => true;
 
     /// <summary>The box around the shape, in the shape's space.</summary>
     private protected abstract Bounds ShapeBounds { get; }
 
     /// <summary>
-    /// A ray in the shape's space, which has the object's place and rotation; the scale is part of the shape. Back sides, and
+    /// Casts a ray in the shape's space, which has the object's place and rotation; the scale is part of the shape. Back sides, and
     /// shapes the ray starts in, are not hit.
     /// </summary>
     internal abstract bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit);
@@ -117,22 +117,22 @@ public abstract class Collider : Component
 
     protected internal override void OnParentChanged() => Rebuild();
 
-    /// <summary>Leaves the world and comes back as what it is now: after a change of size, layer, parent or body.</summary>
+    /// <summary>Takes the collider out of the world and puts it back as it is now, after a change of size, layer, parent or body.</summary>
     internal void Rebuild()
     {
         Leave();
         if (!ActiveAndEnabled) return;
         for (Placement? place = Placement; place is not null; place = place.ParentPlacement)
-            if (place.Owner.IsMarked || !place.Owner.ActiveInTree) return; // on its way out with what it hangs on
+            if (place.Owner.IsMarked || !place.Owner.ActiveInTree) return; // about to leave the world together with an object above
         Enter();
     }
 
-    /// <summary>Takes over a new place of the object.</summary>
+    /// <summary>Moves the collider to the object's new place.</summary>
     internal void Follow()
     {
         isListed = false;
         if (!IsInWorld) return;
-        Vector3 position = Placement.Position; // reading it also asks for the next notice
+        Vector3 position = Placement.Position; // reading it also makes the placement report its next change
         if (Placement.WorldScale != Scale) Rebuild();
         else if (Zone is not null) Zone.Place(position, Placement.Rotation);
         else if (Body is null) PlaceFixed(Rigid!, position, Placement.Rotation);

@@ -15,12 +15,12 @@ internal abstract class ColliderShape(Collider collider, ShapeMass mass) : Rigid
 
     public readonly Collider Collider = collider;
 
-    /// <summary>At unit density, in the space of the collider's object.</summary>
+    /// <summary>The mass at unit density, in the space of the collider's object.</summary>
     public readonly ShapeMass Mass = mass;
 
     public abstract bool IsSphere { get; }
 
-    /// <summary>The radius of a ball round its centre that lies within the shape; 0 where nobody has worked it out.</summary>
+    /// <summary>The radius of a ball round its centre that lies within the shape; 0 if it isn't known.</summary>
     public abstract float InnerRadius { get; }
 
     /// <summary>Update the tree after changing the pose of a shape that is in the world.</summary>

@@ -6,10 +6,10 @@ using Jitter2.LinearMath;
 
 namespace EngineLayer;
 
-/// <summary>What physics makes of a mesh, once for all its colliders.</summary>
+/// <summary>The form in which physics uses a mesh, made once for all its colliders.</summary>
 internal sealed class CollisionMesh
 {
-    // A smaller one may be a platform, which has room below it.
+    // A smaller grid may be a platform, which has room below it.
     private const int SmallestTerrain = 32;
 
     private static readonly ConditionalWeakTable<Mesh, CollisionMesh> known = new();
@@ -21,7 +21,7 @@ internal sealed class CollisionMesh
     public readonly int[] Triangles;
     public readonly TriangleSearch Search;
 
-    /// <summary>An even grid that faces up everywhere: solid ground, with nothing below it.</summary>
+    /// <summary>Whether the mesh is an even grid that faces up everywhere: solid ground, with nothing below it.</summary>
     public readonly bool IsTerrain;
 
     private CollisionMesh(Mesh mesh, bool forDeforming)
@@ -45,7 +45,7 @@ internal sealed class CollisionMesh
         return shapes;
     }
 
-    /// <summary>At most 162 outer points, for meshes on moving bodies.</summary>
+    /// <summary>At most 162 outer points of the mesh, which stand for it on moving bodies.</summary>
     public ReadOnlySpan<JVector> Hull
     {
         get
@@ -57,7 +57,7 @@ internal sealed class CollisionMesh
         }
     }
 
-    /// <param name="cell">One square; for other meshes the size that gives about two triangles each.</param>
+    /// <param name="cell">The size of one square; for other meshes, the size that gives about two triangles each.</param>
     private static bool IsEvenGrid(Vector3[] points, int[] triangles, out Vector2 cell)
     {
         int count = triangles.Length / 3;

@@ -18,7 +18,7 @@ public sealed class MeshCollider : Collider
     private CollisionMesh? geometry;
     private MeshProxy? proxy;
 
-    /// <summary>The object's own mesh when none is set. Set it again after changing its vertices.</summary>
+    /// <summary>The mesh, which is the object's own unless another one is set. Set it again after changing its vertices.</summary>
     public Mesh? Mesh
     {
         get => mesh.Exists() ? mesh : GetComponent<MeshHolder>()?.SharedMesh;
@@ -30,14 +30,14 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    /// <summary>Rays hit the back sides too.</summary>
+    /// <summary>Whether rays hit the back sides too.</summary>
     public bool TwoSided
     {
         get => twoSided;
         set => twoSided = value;
     }
 
-    /// <summary>Rays see the vertices as they are now; bodies keep standing on the mesh as it was when it was set.</summary>
+    /// <summary>Whether rays see the vertices as they are now. Bodies keep standing on the mesh as it was when it was set.</summary>
     public bool Deforming
     {
         get => deforming;
@@ -50,7 +50,7 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    /// <summary>Only with a mesh. It is kept when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
+    /// <summary>The mesh as physics uses it. Needs a mesh, and stays when that changes or goes, until <see cref="Mesh"/> is set again.</summary>
     internal CollisionMesh Geometry => geometry ??= CollisionMesh.Of(Mesh!, deforming);
 
     private protected override bool HasShape => geometry is not null || Mesh.Exists() && Mesh!.VertexCount > 0;
@@ -110,7 +110,7 @@ public sealed class MeshCollider : Collider
         Vector3 size = Vector3.Max(box.Size, new Vector3(ShortestSide));
         ShapeHelper.CalculateMassInertia(support, out var inertia, out var centre, out float volume);
         if (!(volume > size.X * size.Y * size.Z * 0.01f)) return ShapeMass.Box(size, box.Center);
-        // From the origin to the centre of mass.
+        // Moves the inertia from the origin to the centre of mass.
         float square = centre.LengthSquared();
         var shift = JSymmetricMatrix.CreateScale(square, square, square) - JSymmetricMatrix.Outer(centre);
         return new ShapeMass(volume, centre.ToVector(), inertia - shift * volume);

@@ -14,7 +14,7 @@ namespace EngineLayer;
 /// </summary>
 internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestable
 {
-    // So deep a fast body may sink into terrain within a step and still be lifted out.
+    // How deep a fast body may sink into terrain within a step and still be lifted out.
     private const float TerrainDepth = 4f;
     private const float WallDepth = 0.5f;
 
@@ -137,12 +137,12 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             float thickness = TerrainDepth;
             if (!geometry.IsTerrain)
             {
-                // Whoever was behind a wall stays there.
+                // A body that was behind a wall stays there.
                 float before = Vector3.Dot(centre - lastMove - a, outward), now = Vector3.Dot(centre - a, outward);
                 if (before < 0f && now < 0f) continue;
                 thickness = WallDepth + MathF.Max(0f, before - now);
             }
-            // Columns of terrain stand side by side; had they the slant of their triangles, they would cross deep down.
+            // The columns under terrain are upright: with the slant of their triangles, they would cross deep down.
             Vector3 up = geometry.IsTerrain ? terrainUp : outward;
             bool isOver = sunk < thickness && IsOver(lowest - a, b - a, c - a, up * winding);
             JVector deepest = lowest.ToJitter(), surface = (lowest + outward * sunk).ToJitter();
@@ -177,11 +177,11 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
             PhysicsWorld.World.RegisterContact(shape.ShapeId, Id, body, rigid, edge.OnShape, edge.OnMesh, edge.Normal);
     }
 
-    // Continuous detection: what would get through the surface with its middle is slowed down, so that it arrives there with
-    // the end of the step. Bigger bodies are caught by their contacts.
+    // Continuous detection: a body whose middle would get through the surface is slowed down, so that it arrives there with the end of the step.
+    // Bigger bodies are caught by their contacts.
     private void BrakeBefore(RigidBody body, ColliderShape shape, Vector3 centre)
     {
-        if (body.Velocity.Length() * Clock.StepLength < shape.InnerRadius) return; // its middle stays behind its own front
+        if (body.Velocity.Length() * Clock.StepLength < shape.InnerRadius) return; // its middle won't get past where its front is now
         if (!Sweep(shape, body.Orientation, body.Position, body.Velocity, Clock.StepLength, out var front, out _, out var towards, out float time)
             || time > Clock.StepLength) return;
         float speed = JVector.Dot(body.Velocity, towards);
@@ -219,7 +219,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         WorldBoundingBox = new JBoundingBox(min.ToJitter(), max.ToJitter());
     }
 
-    // Seen along the given direction.
+    // Whether a point lies over the triangle, seen along the given direction.
     private static bool IsOver(Vector3 point, Vector3 b, Vector3 c, Vector3 up) =>
         Vector3.Dot(Vector3.Cross(b, point), up) >= 0f
         && Vector3.Dot(Vector3.Cross(c - b, point - b), up) >= 0f
@@ -233,7 +233,7 @@ internal sealed class MeshProxy : IDynamicTreeProxy, IRayCastable, ISweepTestabl
         if (geometry.IsTerrain && winding > 0f) ForgetBelow(bounds.Min.Y);
     }
 
-    // Columns hold what lies far below too. A chassis high over fine ground would else be tested against hundreds of triangles.
+    // Columns also hold triangles far below. Otherwise a chassis high over fine ground would be tested against hundreds of them.
     private void ForgetBelow(float height)
     {
         int kept = 0;

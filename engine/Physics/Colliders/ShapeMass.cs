@@ -25,7 +25,7 @@ internal readonly struct ShapeMass(float volume, Vector3 centre, JSymmetricMatri
         return new ShapeMass(volume, centre, Diagonal(inertia, inertia, inertia));
     }
 
-    /// <param name="halfLength">From the centre to the middle of each round end, along y.</param>
+    /// <param name="halfLength">The distance from the centre to the middle of each round end, along y.</param>
     public static ShapeMass Capsule(float radius, float halfLength, Vector3 centre)
     {
         float r2 = radius * radius, length = 2f * halfLength;

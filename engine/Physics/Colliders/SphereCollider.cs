@@ -4,7 +4,7 @@ using Jitter2.Collision;
 
 namespace EngineLayer;
 
-/// <summary>Stays round: of an uneven scale it takes the largest.</summary>
+/// <summary>A ball, which stays round even if the scale is uneven: its largest factor counts.</summary>
 public sealed class SphereCollider : Collider
 {
     [Stored] private Vector3 center;
@@ -47,13 +47,13 @@ public sealed class SphereCollider : Collider
     internal override bool RaycastShape(Vector3 origin, Vector3 direction, float length, out SurfaceHit hit) =>
         RaycastSphere(origin - center * Scale, direction, ScaledRadius, length, out hit);
 
-    /// <summary>A sphere around the origin.</summary>
+    /// <summary>Casts a ray at a sphere around the origin.</summary>
     internal static bool RaycastSphere(Vector3 origin, Vector3 direction, float radius, float length, out SurfaceHit hit)
     {
         hit = default;
         float approach = -Vector3.Dot(origin, direction), outside = origin.LengthSquared() - radius * radius;
         if (outside < 0f || approach <= 0f) return false;
-        // From the point nearest to the centre, not from the start: that keeps its precision over long rays.
+        // Measured from the point nearest to the centre, not from the start, which stays precise over long rays.
         float halfChord = radius * radius - (origin + direction * approach).LengthSquared();
         if (halfChord < 0f) return false;
         float distance = MathF.Max(approach - MathF.Sqrt(halfChord), 0f);

@@ -5,8 +5,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// For ground: upright columns over the x-z plane, each with the triangles above and below it. Vertices may rise and sink
-/// without making it anew. On an even grid of squares a column holds exactly two triangles.
+/// A search for ground: upright columns over the x-z plane, each with the triangles above and below it. It stays valid when vertices rise and sink.
+/// On an even grid of squares a column holds exactly two triangles.
 /// </summary>
 internal sealed class TriangleGrid : TriangleSearch
 {
@@ -15,7 +15,7 @@ internal sealed class TriangleGrid : TriangleSearch
 
     private readonly Vector2 min, cell;
     private readonly int countX, countZ;
-    private readonly bool isInOrder; // every column has the next two triangles: the ground of a course does without the lists, which take megabytes
+    private readonly bool isInOrder; // every column has the next two triangles, so that a course's ground needs no lists, which take megabytes
     private readonly int[] starts;  // for each column the place of its first triangle in the list below, and one more at the end
     private readonly int[] members;
 
@@ -133,7 +133,7 @@ internal sealed class TriangleGrid : TriangleSearch
             Column(low.Z + cell.Y * BorderShare, min.Y, cell.Y, countZ), Column(high.Z - cell.Y * BorderShare, min.Y, cell.Y, countZ));
     }
 
-    // The part of the ray between two sides of the grid.
+    // Limits a ray to the part between two sides of the grid.
     private static bool Clip(float start, float step, int count, ref float enter, ref float leave)
     {
         if (step == 0f) return start >= 0f && start <= count;

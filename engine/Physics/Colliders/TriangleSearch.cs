@@ -13,9 +13,9 @@ internal abstract class TriangleSearch(int[] triangles)
 
     protected readonly int[] Triangles = triangles;
 
-    /// <summary>The nearest hit.</summary>
-    /// <param name="points">Where the vertices are now; the search itself may know older places.</param>
-    /// <param name="direction">Of any length; the distance is measured in it.</param>
+    /// <summary>Finds the nearest hit.</summary>
+    /// <param name="points">The current positions of the vertices; the search itself may know older ones.</param>
+    /// <param name="direction">The direction of the ray, whose length is the unit of the distance.</param>
     public abstract bool Raycast(ReadOnlySpan<Vector3> points, Vector3 origin, Vector3 direction, float length, bool twoSided, out SurfaceHit hit);
 
     /// <summary>Adds the numbers of all triangles near the box, each once.</summary>
@@ -29,7 +29,7 @@ internal abstract class TriangleSearch(int[] triangles)
         Vector3 p = Vector3.Cross(direction, ac);
         float determinant = Vector3.Dot(ab, p); // above 0 when the ray meets the solid side
         if (determinant <= 0f && !twoSided) return false;
-        // Slivers, as at the poles of a sphere, and triangles seen from the edge: all that follows would be rounding errors.
+        // For slivers, as at the poles of a sphere, and triangles seen edge-on, all that follows would be rounding errors.
         if (determinant * determinant <= Sliver * ab.LengthSquared() * p.LengthSquared()) return false;
         float scale = 1f / determinant;
         Vector3 fromA = origin - a;

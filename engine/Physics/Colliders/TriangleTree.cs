@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace EngineLayer;
 
-/// <summary>For meshes of any form: boxes within boxes, halved at the middle of the longest side.</summary>
+/// <summary>A search for meshes of any form: boxes within boxes, halved at the middle of the longest side.</summary>
 internal sealed class TriangleTree : TriangleSearch
 {
     private const int LeafSize = 4;
@@ -101,7 +101,7 @@ internal sealed class TriangleTree : TriangleSearch
         return index;
     }
 
-    // How far along the ray the box begins; endless when it is missed.
+    // How far along the ray the box begins; infinity if the ray misses it.
     private static float Enter(in Node node, Vector3 origin, Vector3 inverse)
     {
         Vector3 a = (node.Min - origin) * inverse, b = (node.Max - origin) * inverse;

@@ -32,19 +32,19 @@ public sealed class AxleLink : BodyLink
         }
     }
 
-    /// <summary>Where the spring is at rest. The more of y, the higher the chassis stands above the axle; x and z don't count.</summary>
+    /// <summary>Where the spring is at rest. The greater y, the higher the chassis stands above the axle; x and z don't count.</summary>
     [field: Stored] public Vector3 TargetPosition { get; set; }
 
-    /// <summary>N/m.</summary>
+    /// <summary>The stiffness of the spring in N/m.</summary>
     [field: Stored] public float Spring { get; set; }
 
-    /// <summary>N s/m.</summary>
+    /// <summary>The damping in N s/m.</summary>
     [field: Stored] public float Damper { get; set; }
 
     /// <summary>The most that spring and damper push together, in newtons.</summary>
     [field: Stored] public float MaximumForce { get; set; } = float.PositiveInfinity;
 
-    // Kept for those who copy a link's settings: an axle always moves as described above.
+    // Only kept for code that copies a link's settings: an axle always moves as described above.
     [field: Stored] public LinkMotion XMotion { get; set; }
     [field: Stored] public LinkMotion YMotion { get; set; } = LinkMotion.Limited;
     [field: Stored] public LinkMotion ZMotion { get; set; }

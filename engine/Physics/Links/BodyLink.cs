@@ -18,13 +18,13 @@ public abstract class BodyLink : Component
 
     [Stored] private PhysicsBody? connectedBody;
     [Stored] private Vector3 anchor, connectedAnchor;
-    [Stored] private bool hasConnectedAnchor; // else it follows from where the bodies are when they are linked
+    [Stored] private bool hasConnectedAnchor; // otherwise it follows from where the bodies are when they are linked
 
     private readonly List<Constraint> parts = [];
     private JVector pull, twist; // impulses of the present step
     private bool isPlaceStale, isConnectedAnchorKnown;
 
-    /// <summary>None ties the body to the world.</summary>
+    /// <summary>The other body; null ties this one to the world.</summary>
     public PhysicsBody? ConnectedBody
     {
         get => connectedBody;
@@ -50,7 +50,7 @@ public abstract class BodyLink : Component
         }
     }
 
-    /// <summary>Where it holds the other body, in that object's space; at the same place in the world unless it is set.</summary>
+    /// <summary>Where the link holds the other body, in that object's space; at the same place in the world unless it is set.</summary>
     public Vector3 ConnectedAnchor
     {
         get => connectedAnchor;
@@ -64,12 +64,12 @@ public abstract class BodyLink : Component
     /// <summary>The link tears when it must hold more newtons than this.</summary>
     [field: Stored] public float BreakForce { get; set; } = float.PositiveInfinity;
 
-    /// <summary>The same for turning, in newton metres.</summary>
+    /// <summary>The link tears when it must hold more torque than this, in newton metres.</summary>
     [field: Stored] public float BreakTorque { get; set; } = float.PositiveInfinity;
 
     internal PhysicsBody? Body { get; private set; }
 
-    /// <summary>Both sides take part in the world.</summary>
+    /// <summary>Whether both sides take part in the world.</summary>
     internal bool IsOn { get; private set; }
 
     internal PhysicsBody? OtherSide(PhysicsBody side) => ReferenceEquals(side, Body) ? connectedBody : Body;
@@ -82,7 +82,7 @@ public abstract class BodyLink : Component
     /// <summary>Makes the library's constraints; the way the bodies lie now counts as straight.</summary>
     private protected abstract void Make();
 
-    /// <summary>Brings the constraints to the present anchors.</summary>
+    /// <summary>Moves the constraints to the current anchors.</summary>
     private protected abstract void Place();
 
     /// <summary>What the link has done in a part of the step, as impulses.</summary>
@@ -107,7 +107,7 @@ public abstract class BodyLink : Component
         WakeSides();
     }
 
-    /// <summary>Before a step: what has been asked for since the last one.</summary>
+    /// <summary>Applies what has been asked for since the last step.</summary>
     internal void PrepareStep()
     {
         (pull, twist) = (JVector.Zero, JVector.Zero);
@@ -124,7 +124,7 @@ public abstract class BodyLink : Component
         isPlaceStale = false;
     }
 
-    /// <summary>Within the step, before and after each of its parts.</summary>
+    /// <summary>Called before each part of a step, as <see cref="AfterPart"/> is after it.</summary>
     internal virtual void BeforePart(float seconds) { }
 
     internal void AfterPart()
@@ -133,17 +133,17 @@ public abstract class BodyLink : Component
         (pull, twist) = (pull + newPull, twist + newTwist);
     }
 
-    /// <summary>After the step. Gives the force that was too much, or 0.</summary>
+    /// <summary>Called after a step. Returns the force that tore the link, or 0.</summary>
     internal virtual float FinishStep()
     {
         float force = pull.Length() / Clock.StepLength, torque = twist.Length() / Clock.StepLength;
         return force > BreakForce || torque > BreakTorque ? MathF.Max(force, float.Epsilon) : 0f;
     }
 
-    /// <summary>The body's centre of mass has moved, and with it all that is counted from there.</summary>
+    /// <summary>Called when a body's centre of mass has moved, and with it everything that is measured from there.</summary>
     internal void PlaceAnchors() => isPlaceStale = true;
 
-    /// <summary>Gives up the constraints; they are made anew if the link is still on.</summary>
+    /// <summary>Removes the constraints, which are made again if the link is still on.</summary>
     internal void Drop()
     {
         foreach (var part in parts)
@@ -160,7 +160,7 @@ public abstract class BodyLink : Component
 
     private void Join()
     {
-        Body = GetComponent<PhysicsBody>() ?? throw new InvalidOperationException($"The link on \"{Name}\" needs a body beside it.");
+        Body = GetComponent<PhysicsBody>() ?? throw new InvalidOperationException($"The link on \"{Name}\" needs a physics body on the same object.");
         if (!Body.Links.Contains(this)) Body.Links.Add(this);
         if (connectedBody is not null && !connectedBody.Links.Contains(this)) connectedBody.Links.Add(this);
         Refresh();

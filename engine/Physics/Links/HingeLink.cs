@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 
 namespace EngineLayer;
 
-/// <summary>Lets a body turn about one axis, such as a door. As it hangs when it is linked, its angle is 0.</summary>
+/// <summary>Lets a body turn about one axis, such as a door. Its angle is 0 as it hangs when it is linked.</summary>
 public sealed class HingeLink : BodyLink
 {
     // Below this, in radians a second, a door just stops.
@@ -19,7 +19,7 @@ public sealed class HingeLink : BodyLink
     private HingeAngle? hinge;
     private float lastSpeed;
 
-    /// <summary>In the object's space. A new one counts from the next time the link is made.</summary>
+    /// <summary>The axis in the object's space. A new one counts from the next time the link is made.</summary>
     public Vector3 Axis
     {
         get => axis;
@@ -30,7 +30,7 @@ public sealed class HingeLink : BodyLink
         }
     }
 
-    /// <summary>How far it opens, in degrees; -180 to 180 is all the way round.</summary>
+    /// <summary>How far the hinge opens, in degrees; -180 to 180 is all the way round.</summary>
     public (float Min, float Max) Limits
     {
         get => (minAngle, maxAngle);
@@ -41,10 +41,10 @@ public sealed class HingeLink : BodyLink
         }
     }
 
-    /// <summary>How much of its speed it keeps when it flies back from a limit, 0..1.</summary>
+    /// <summary>How much of its speed the body keeps when it flies back from a limit, 0..1.</summary>
     [field: Stored] public float Bounce { get; set; }
 
-    /// <summary>How far it is open now, in degrees.</summary>
+    /// <summary>How far the hinge is open now, in degrees.</summary>
     public float Angle => hinge is { IsValid: true } ? (float)hinge.Angle.Degree : 0f;
 
     private protected override (JVector Pull, JVector Twist) Impulses => (socket.Impulse, hinge!.Impulse);
@@ -71,7 +71,7 @@ public sealed class HingeLink : BodyLink
 
     internal override float FinishStep()
     {
-        // One that is being held has not been stopped by its limit, and no kick could move it.
+        // A body that is being held has not been stopped by its limit, and no kick could move it.
         if (Bounce > 0f && Own.MotionType == MotionType.Dynamic) BounceBack();
         lastSpeed = TurningSpeed;
         return base.FinishStep();
@@ -79,7 +79,7 @@ public sealed class HingeLink : BodyLink
 
     private float TurningSpeed => JVector.Dot(Own.AngularVelocity - Other.AngularVelocity, WorldAxis);
 
-    // The library only stops it.
+    // The library only stops a body at its limit.
     private void BounceBack()
     {
         float angle = Angle, stopped = lastSpeed - TurningSpeed;

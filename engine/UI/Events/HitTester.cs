@@ -10,10 +10,10 @@ public abstract class HitTester : Component
     /// <summary>Adds hits to the list, in any order.</summary>
     public abstract void Collect(PointerEvent pointer, List<UiHit> hits);
 
-    /// <summary>Through which the pointer looks; none for what lies flat on the screen.</summary>
+    /// <summary>The camera through which the pointer looks; null for what lies flat on the screen.</summary>
     public virtual SceneCamera? EventCamera => null;
 
-    /// <summary>Hits of testers with a higher number come first; the next one decides between equals.</summary>
+    /// <summary>Hits of testers with a higher number come first; <see cref="RenderPriority"/> decides between equals.</summary>
     public virtual int OrderPriority => int.MinValue;
     public virtual int RenderPriority => int.MinValue;
 

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace EngineLayer;
 
-/// <summary>Hears of the keys that go down while screens take input, between all that the player clicks and submits, in his order.</summary>
+/// <summary>Receives the keys that go down while screens take input, in their order among the player's clicks and submits.</summary>
 public abstract class KeyWatcher : Component
 {
     internal static readonly List<KeyWatcher> Active = [];

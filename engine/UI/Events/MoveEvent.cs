@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>The player pushes the selection in a direction, by keys or a stick.</summary>
+/// <summary>A push of the selection in a direction, by keys or a stick.</summary>
 public class MoveEvent : UiEvent
 {
     public Vector2 Vector { get; set; }
     public MoveDirection Direction { get; set; } = MoveDirection.None;
 
-    /// <param name="deadZone">A shorter push has no direction.</param>
+    /// <param name="deadZone">The length below which a push has no direction.</param>
     public void Set(Vector2 vector, float deadZone)
     {
         Vector = vector;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>What one pointer is doing: the mouse with one of its buttons, or a finger. The same record goes along until the pointer leaves.</summary>
+/// <summary>What one pointer is doing: the mouse with one of its buttons, or a finger. The same object is used until the pointer leaves.</summary>
 public class PointerEvent : UiEvent
 {
-    /// <summary>-1, -2 and -3 for the buttons of the mouse, from 0 on for fingers.</summary>
+    /// <summary>The number of the pointer: -1, -2 and -3 for the buttons of the mouse, from 0 on for fingers.</summary>
     public int PointerId { get; set; } = -1;
 
     public PointerButton Button { get; set; }
 
-    /// <summary>In pixels of the screen, from its lower left corner.</summary>
+    /// <summary>The place on the screen, in pixels from the lower left corner.</summary>
     public Vector2 Position { get; set; }
 
     public Vector2 Delta { get; set; }
@@ -35,6 +35,6 @@ public class PointerEvent : UiEvent
     public bool IsDragging { get; set; }
     public bool UsesDragThreshold { get; set; } = true;
 
-    /// <summary>A drag that gets going takes this away.</summary>
+    /// <summary>Whether letting go counts as a click. Once a drag has begun, it doesn't.</summary>
     public bool IsEligibleForClick { get; set; }
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// What modules with pointers have in common: a record for each finger and mouse button, and the steps from a press to a
-/// click, a drag or a drop.
+/// The base of modules with pointers. It keeps a record for each finger and mouse button, and makes the steps from
+/// a press to a click, a drag or a drop.
 /// </summary>
 public abstract class PointerInputModule : UiInputModule
 {
@@ -16,7 +16,7 @@ public abstract class PointerInputModule : UiInputModule
     private readonly List<UiHit> hits = [];
     private readonly UiEvent baseEvent = new();
     private readonly MoveEvent moveEvent = new();
-    private (int Frame, Vector2 Position) lastTest; // the buttons of the mouse all see the same
+    private (int Frame, Vector2 Position) lastTest; // all buttons of the mouse have the same hits
 
     public override bool IsPointerOver(int pointerId) => pointers.TryGetValue(pointerId, out var pointer) && pointer.Entered.Exists();
 
@@ -97,7 +97,7 @@ public abstract class PointerInputModule : UiInputModule
         UiEvents.Send(pointer.Dragged, pointer, UiCalls.Drag);
     }
 
-    /// <summary>The pointer goes down on what lies under it.</summary>
+    /// <summary>Presses what lies under the pointer.</summary>
     protected void Press(PointerEvent pointer)
     {
         var target = pointer.Hit.Object;
@@ -120,7 +120,7 @@ public abstract class PointerInputModule : UiInputModule
         UiEvents.Send(pointer.Dragged, pointer, UiCalls.InitializePotentialDrag);
     }
 
-    /// <summary>The pointer goes up: a click on what it pressed, or a drop of what it dragged.</summary>
+    /// <summary>Lets go of the pointer: this clicks what it pressed, or drops what it dragged.</summary>
     protected void Release(PointerEvent pointer)
     {
         var target = pointer.Hit.Object;
@@ -128,7 +128,7 @@ public abstract class PointerInputModule : UiInputModule
         var clicked = UiEvents.FindHandler<IPointerClickHandler>(target);
         if (pointer.IsEligibleForClick && clicked is not null && ReferenceEquals(clicked, pointer.Pressed))
         {
-            if (clicked.GetComponent<Selectable>() is null) Events.Tell(PressEffect.Screen); // controls tell themselves
+            if (clicked.GetComponent<Selectable>() is null) Events.Tell(PressEffect.Screen); // controls report their own effect
             Click(clicked, pointer);
         }
         else if (pointer.Dragged.Exists() && pointer.IsDragging) UiEvents.SendUp(target, pointer, UiCalls.Drop);

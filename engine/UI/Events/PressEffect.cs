@@ -1,14 +1,14 @@
 namespace EngineLayer;
 
-/// <summary>How much a press changes of what the player sees. It decides what he can have meant by those that he made before the next picture.</summary>
+/// <summary>How much a press changes of what the player sees. It decides what they can have meant by presses before the next picture.</summary>
 public enum PressEffect
 {
-    /// <summary>A value where it stands: all that follows means what it says.</summary>
+    /// <summary>Changes a value in its place. All presses that follow mean what they say.</summary>
     Value,
 
-    /// <summary>What other buttons are about, such as the truck on show: whoever goes on may go on, but nothing can be chosen unseen.</summary>
+    /// <summary>Changes what other buttons refer to, like the truck on show. The player may go on looking, but can choose nothing unseen.</summary>
     View,
 
-    /// <summary>Perhaps the whole screen: all that follows was meant for the one before.</summary>
+    /// <summary>May change the whole screen. All presses that follow were meant for the one before.</summary>
     Screen,
 }

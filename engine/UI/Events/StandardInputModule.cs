@@ -3,8 +3,8 @@ using System.Numerics;
 namespace EngineLayer;
 
 /// <summary>
-/// Mouse, fingers, keys and pads, as the engine brings them. Used where a scene has no module of its own. Each press acts on what the
-/// player saw when he made it: where the pointer was, or what had the focus by then. Those that a former press made void are dropped.
+/// The engine's own module for mouse, fingers, keys and pads, used where a scene has none. Each press acts on what the player saw when making it:
+/// where the pointer was, or what had the focus by then. Presses that an earlier one made void are dropped.
 /// </summary>
 public class StandardInputModule : PointerInputModule
 {
@@ -42,7 +42,7 @@ public class StandardInputModule : PointerInputModule
         ProcessMouse(PointerButton.Middle);
     }
 
-    /// <summary>Answers what was pressed before a control went down in this frame.</summary>
+    /// <summary>Handles the presses that came before a control went down in this frame.</summary>
     internal void AnswerUntil(InputControl control)
     {
         if (!EngineLoop.Focused || !Devices.IsPressToCome(control)) return;
@@ -55,7 +55,7 @@ public class StandardInputModule : PointerInputModule
 
     protected virtual void Submit() => UiEvents.Send(Events.Selected, BaseEvent(), UiCalls.Submit);
 
-    /// <summary>A control of any device went down or up, before it moves the focus, submits or cancels.</summary>
+    /// <summary>Called when a control of any device goes down or up, before it moves the focus, submits or cancels.</summary>
     protected virtual void ProcessControl(InputControl control, bool isDown) { }
 
     /// <summary>Whether a press that comes now can have been meant for something.</summary>
@@ -137,7 +137,7 @@ public class StandardInputModule : PointerInputModule
         var move = MoveEventFor(Devices.Push, MoveDeadZone);
         if (move.Direction != held || !Events.Selected.Exists())
         {
-            // It changed while the screens took no input.
+            // The direction changed while the screens took no input.
             held = move.Direction;
             nextMove = Clock.UnscaledTime + RepeatDelay;
         }
@@ -161,7 +161,7 @@ public class StandardInputModule : PointerInputModule
         Submit();
     }
 
-    // The first touch of the keys only shows where one is.
+    // The first press of a key only shows where the selection is.
     private void SelectFirst()
     {
         var last = Events.LastSelected;
@@ -175,7 +175,7 @@ public class StandardInputModule : PointerInputModule
         if (isDown)
         {
             if (!Counts(UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit.Object))) return;
-            if (pointer.PointerId == -1 && pointer.Position != Devices.MousePosition) ProcessMove(pointer); // it has gone on since
+            if (pointer.PointerId == -1 && pointer.Position != Devices.MousePosition) ProcessMove(pointer); // it has moved on since
             Press(pointer);
             return;
         }

@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace EngineLayer;
 
 /// <summary>
-/// Leads what the player does to the screens: keeps the selection, finds what lies under a pointer and delivers events. The
-/// input module on the same object decides which events there are.
+/// Passes what the player does on to the screens: keeps the selection, finds what lies under a pointer and delivers events. The input module on the
+/// same object decides which events there are.
 /// </summary>
 public sealed class UiEvents : Component
 {
@@ -16,37 +16,37 @@ public sealed class UiEvents : Component
     private bool isSelecting;
     private (int Frame, PressEffect Effect) latestChange, carriedChange;
 
-    /// <summary>The one that is at work: the first enabled.</summary>
+    /// <summary>The one in use, which is the first enabled.</summary>
     public static UiEvents? Current => active.Count > 0 ? active[0] : null;
 
-    /// <summary>What moves, submits and cancels go to.</summary>
+    /// <summary>The selected object, to which moves, submits and cancels go.</summary>
     public SceneObject? Selected { get; private set; }
 
-    /// <summary>What was selected before the selection was cleared: keys and pad go on from there.</summary>
+    /// <summary>The object that was selected before the selection was cleared: keys and pad go on from there.</summary>
     internal SceneObject? LastSelected { get; private set; }
 
     /// <summary>Pixels that a press must move to become a drag.</summary>
     public int DragThreshold { get; set; } = 10;
 
-    /// <summary>The same for a finger, which wobbles over more pixels the finer the display is.</summary>
+    /// <summary>The drag threshold for a finger, which wobbles over more pixels the finer the display is.</summary>
     internal float FingerDragThreshold => DragThreshold * MathF.Max(1f, DeviceInfo.NativeMode.Height / 720f);
 
-    /// <summary>The most that has changed since the picture that the player saw when he pressed what is answered in this frame.</summary>
+    /// <summary>The greatest change since the picture that the player saw when making the presses of this frame.</summary>
     internal PressEffect Changed => (PressEffect)Math.Max((int)In(latestChange, Clock.FrameCount), (int)In(carriedChange, Clock.FrameCount));
 
-    /// <summary>The most that a press changed in the last frame. Its picture was not there yet when the player pressed what comes now.</summary>
+    /// <summary>The greatest change by a press in the last frame, whose picture the player had not seen when making this frame's presses.</summary>
     internal PressEffect ChangedBefore => In(latestChange, Clock.FrameCount - 1);
 
-    /// <summary>A press was answered. What followed it in the same frame counts only as far as it can have been meant.</summary>
+    /// <summary>Reports the effect of a press. Those that follow in the same frame only count as far as they can have been meant.</summary>
     public void Tell(PressEffect effect)
     {
         if (effect > In(latestChange, Clock.FrameCount)) latestChange = (Clock.FrameCount, effect);
     }
 
-    /// <summary>A change of the last frame still counts.</summary>
+    /// <summary>Lets a change of the last frame still count.</summary>
     internal void CarryOver(PressEffect effect) => carriedChange = (Clock.FrameCount, effect);
 
-    /// <summary>For whoever answers a control himself, earlier in the frame than screens do: has them answer what was pressed before it.</summary>
+    /// <summary>Makes the screens handle what was pressed before a control. For code that handles it itself, earlier in the frame.</summary>
     /// <returns>Whether the control still means what it did when it was pressed.</returns>
     public bool CatchUp(InputControl control)
     {
@@ -54,7 +54,7 @@ public sealed class UiEvents : Component
         return ActiveAndEnabled && Changed != PressEffect.Screen;
     }
 
-    /// <summary>Tells the former object first, then the new one.</summary>
+    /// <summary>Selects an object. The former one is told first, then the new one.</summary>
     public void Select(SceneObject? target)
     {
         if (isSelecting) return; // a handler must not turn the selection back while it changes
@@ -108,7 +108,7 @@ public sealed class UiEvents : Component
         return isHandled;
     }
 
-    /// <summary>Sends to the object or the first above it that has a handler, and gives that one.</summary>
+    /// <summary>Sends an event to the object, or the first above it that has a handler, and returns that one.</summary>
     public static SceneObject? SendUp<THandler, TEvent>(SceneObject? start, TEvent e, Action<THandler, TEvent> call)
         where THandler : class where TEvent : UiEvent
     {
@@ -159,7 +159,7 @@ public sealed class UiEvents : Component
         module = chosen;
         module.Activate();
 
-        // The standard one only stands in for a missing one; between equals the one at work stays.
+        // The standard module only stands in for a missing one; between equals, the one in use stays.
         int Rank(UiInputModule candidate) =>
             (candidate.GetType() == typeof(StandardInputModule) ? 0 : 4) + (candidate.ShouldActivate ? 2 : 0) + (ReferenceEquals(candidate, module) ? 1 : 0);
     }

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>, one at a time is at work.</summary>
+/// <summary>Turns devices into events for the screens. It sits beside <see cref="UiEvents"/>, where only one module at a time is in use.</summary>
 public abstract class UiInputModule : Component
 {
     protected UiEvents Events => GetComponent<UiEvents>()!;
@@ -11,10 +11,10 @@ public abstract class UiInputModule : Component
     public virtual void Activate() { }
     public virtual void Deactivate() { }
 
-    /// <summary>Each frame, also while another module is at work.</summary>
+    /// <summary>Called each frame, even while another module is in use.</summary>
     public virtual void UpdateModule() { }
 
-    /// <summary>Each frame while it is at work.</summary>
+    /// <summary>Called each frame while the module is in use.</summary>
     public abstract void Process();
 
     public virtual bool IsPointerOver(int pointerId) => false;

@@ -34,7 +34,7 @@ public abstract class Graphic : Component
 
     public float Alpha { get => color.a; set => Color = color.WithAlpha(value); }
 
-    /// <summary>Multiplied with the colour: what buttons change as they are pressed, and what fades change.</summary>
+    /// <summary>Multiplied with the colour. Buttons change it when they are pressed, and so do fades.</summary>
     public Color Tint
     {
         get => tint;
@@ -57,7 +57,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>For a look of its own; null for the common one, which draws many graphics at once.</summary>
+    /// <summary>The material of a graphic with a look of its own; null for the common one, which draws many graphics at once.</summary>
     public Material? Material
     {
         get => material;
@@ -82,10 +82,10 @@ public abstract class Graphic : Component
     /// <summary>The place in the drawing order of its canvas, or -1 when it is not drawn.</summary>
     public int Depth { get; internal set; } = -1;
 
-    /// <summary>Has what is drawn made anew in this frame.</summary>
+    /// <summary>Makes the graphic draw itself anew in this frame.</summary>
     public void MarkMesh() => isMeshStale = isDrawnStale = true;
 
-    /// <summary>Changes the tint over so many seconds of real time.</summary>
+    /// <summary>Changes the tint over a number of seconds of real time.</summary>
     public void FadeTint(Color to, float seconds) => GraphicFades.Start(this, to, seconds);
 
     public void FadeAlpha(float to, float seconds) => FadeTint(tint.WithAlpha(to), seconds);
@@ -189,7 +189,7 @@ public abstract class Graphic : Component
     {
         Depth = -1;
         if (SceneObject.ActiveInTree && !SceneObject.IsMarked) TellSeen(false);
-        State.IsSeen = false; // where the whole object goes, nobody is left to be told
+        State.IsSeen = false; // if the whole object goes, there is no component left to tell
         Canvas.MarkTree(SceneObject.OwnPlacement);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Sprite : EngineObject
 
     public Texture Texture { get; }
 
-    /// <summary>In the texture's pixels, from its lower left corner.</summary>
+    /// <summary>The rectangle in the texture's pixels, from its lower left corner.</summary>
     public Rect Rect { get; }
 
     /// <summary>Widths of the edges that keep their size when the picture is stretched: left, bottom, right, top.</summary>
@@ -25,6 +25,6 @@ public sealed class Sprite : EngineObject
     /// <summary>Width for each unit of height.</summary>
     public float Aspect => Rect.Height > 0f ? Rect.Width / Rect.Height : 1f;
 
-    /// <summary>All of a texture.</summary>
+    /// <summary>Makes a sprite of a whole texture.</summary>
     public static Sprite Of(Texture texture) => new(texture.Name, texture, new Rect(0f, 0f, texture.Width, texture.Height));
 }

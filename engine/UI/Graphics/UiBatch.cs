@@ -9,7 +9,7 @@ internal struct UiBatch
     public int Clip;        // index of the canvas's clip, -1 for none
     public Graphic? Alone;  // a graphic that draws itself in a way of its own
 
-    /// <summary>Takes in the quads of a graphic if nothing stands between and both look the same.</summary>
+    /// <summary>Takes in the quads of a graphic if they follow directly and look the same.</summary>
     public bool TryTake(in UiBatch next)
     {
         if (FirstQuad + QuadCount != next.FirstQuad || Clip != next.Clip || !ReferenceEquals(Material, next.Material)) return false;

@@ -134,7 +134,7 @@ public class UiImage : Graphic, ILayoutElement
         UiVertex At(Vector2 share) => new()
         {
             Position = new Vector3(rect.Min + rect.Size * share, 0f), Uv = uv.Min + uv.Size * share, Color = color,
-            // A plain one counts as the inside of a shape far larger than itself.
+            // A plain fan counts as the inside of a shape far larger than itself.
             Kind = isPlain ? UiVertexKind.Shape : UiVertexKind.Picture, Shape = isPlain ? new Vector4(1e6f, 1e6f, 0f, 0f) : default,
         };
 

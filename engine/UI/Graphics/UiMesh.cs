@@ -18,7 +18,7 @@ public sealed class UiMesh
 
     public void Clear() => QuadCount = 0;
 
-    /// <summary>Room for another quad, to be filled by the caller.</summary>
+    /// <summary>Adds a quad, which the caller must fill.</summary>
     public Span<UiVertex> AddQuad()
     {
         int start = QuadCount * 4;
@@ -38,7 +38,7 @@ public sealed class UiMesh
 
     public void AddTriangle(in UiVertex a, in UiVertex b, in UiVertex c) => AddQuad(a, b, c, c);
 
-    /// <summary>An upright rectangle with a part of a texture.</summary>
+    /// <summary>Adds an upright rectangle with a part of a texture.</summary>
     public void AddPicture(Rect rect, Rect uv, Color32 color, float kind = UiVertexKind.Picture)
     {
         var quad = AddQuad();
@@ -52,10 +52,10 @@ public sealed class UiMesh
         }
     }
 
-    /// <summary>A filled rectangle with smooth edges.</summary>
+    /// <summary>Adds a filled rectangle with smooth edges.</summary>
     /// <param name="border">Width of the frame; 0 fills the whole shape.</param>
     /// <param name="softness">How far the edge fades out, for shadows and glows.</param>
-    /// <param name="topColor">Of the upper edge, where the lower one has the first colour.</param>
+    /// <param name="topColor">The colour of the upper edge, where the lower one has the first colour.</param>
     public void AddShape(Rect rect, Color32 color, Color32 topColor, float radius = 0f, float border = 0f, float softness = 0f)
     {
         const float edge = 3f; // room for smoothing, also on small screens

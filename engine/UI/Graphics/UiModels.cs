@@ -27,7 +27,7 @@ public sealed class UiModels : Graphic
         mesh.AddPicture(rect, new Rect(0f, 0f, 1f, 1f), new Color32(255, 255, 255), UiVertexKind.Rendered);
 
     /// <summary>
-    /// Makes the shaders for showing such things as stand in the world now, like the parts of a truck. Otherwise the first window with one halts the game.
+    /// Makes the shaders for showing objects like those now in the world, such as truck parts. Otherwise the first window with one halts the game.
     /// </summary>
     public static void Rehearse()
     {
@@ -37,7 +37,7 @@ public sealed class UiModels : Graphic
         TargetPool.Return(target);
     }
 
-    /// <summary>The window that a thing is shown in, if any.</summary>
+    /// <summary>The window that an object is shown in, if any.</summary>
     internal static Placement? StageOf(MeshRenderer renderer)
     {
         foreach (var window in Active)

@@ -16,7 +16,7 @@ public sealed class UiPicture : Graphic
         }
     }
 
-    /// <summary>In shares of the texture; beyond 0..1 it repeats, if the texture does.</summary>
+    /// <summary>The part that is shown, in shares of the texture; beyond 0..1 it repeats, if the texture does.</summary>
     public Rect Part
     {
         get => part;

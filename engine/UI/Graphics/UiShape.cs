@@ -6,7 +6,7 @@ public sealed class UiShape : Graphic
     [Stored] private float radius, border, softness;
     [Stored] private Color? topColor;
 
-    /// <summary>Of the corners.</summary>
+    /// <summary>The radius of the corners.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
 
     /// <summary>Width of the frame; 0 fills the whole rectangle.</summary>

@@ -11,7 +11,7 @@ public static class UiVertexKind
     public const float Shape = 2f;
     public const float Glyph = 3f;
 
-    /// <summary>As <see cref="WholePicture"/>, of what a camera has drawn before nothing.</summary>
+    /// <summary>As <see cref="WholePicture"/>, for what a camera has drawn over an empty background.</summary>
     public const float Rendered = 4f;
 
     /// <summary>The picture lies still on the screen, and the quad is a window onto it.</summary>

@@ -7,6 +7,6 @@ public enum AspectMode
     WidthFromHeight,
     /// <summary>As large as fits into the parent.</summary>
     InsideParent,
-    /// <summary>As small as covers the parent.</summary>
+    /// <summary>Just large enough to cover the parent.</summary>
     AroundParent,
 }

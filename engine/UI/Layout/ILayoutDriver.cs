@@ -3,7 +3,7 @@ namespace EngineLayer;
 /// <summary>Sets rectangles during a layout: its own, or those of its children. Widths are set before heights are measured.</summary>
 public interface ILayoutDriver
 {
-    /// <summary>True for one that sets its children: then the layout begins with it, and not at a child that has changed.</summary>
+    /// <summary>Whether it sets its children: then the layout begins with it, and not at a child that has changed.</summary>
     bool DrivesChildren { get; }
 
     void SetWidth();

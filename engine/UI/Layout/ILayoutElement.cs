@@ -1,15 +1,15 @@
 namespace EngineLayer;
 
 /// <summary>
-/// Tells a layout how large a rectangle would like to be. -1 means no opinion. Of several on one object those with the
-/// highest priority speak, and the largest answer counts.
+/// Tells a layout how large a rectangle would like to be. -1 means no opinion. If an object has several, those with the highest priority are
+/// asked, and the largest answer counts.
 /// </summary>
 public interface ILayoutElement
 {
-    /// <summary>Widths are asked for after this call, when those of all children are known.</summary>
+    /// <summary>Called before the widths are read, when those of all children are known.</summary>
     void MeasureWidth();
 
-    /// <summary>Heights are asked for after this call; the own width is final by then.</summary>
+    /// <summary>Called before the heights are read, when the object's own width is final.</summary>
     void MeasureHeight();
 
     float MinWidth { get; }

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Sizes given by hand, which go before those of texts and pictures on the same object. -1 leaves one to them.</summary>
+/// <summary>Sizes set by hand, which take precedence over those of texts and pictures on the same object. -1 leaves a size to them.</summary>
 public sealed class LayoutElement : Component, ILayoutElement
 {
     [Stored] private float minWidth = -1f, preferredWidth = -1f, flexibleWidth = -1f;
@@ -15,7 +15,7 @@ public sealed class LayoutElement : Component, ILayoutElement
     public float FlexibleHeight { get => flexibleHeight; set => Set(ref flexibleHeight, value); }
     public int LayoutPriority { get; set; } = 1;
 
-    /// <summary>The group above leaves this object where it is.</summary>
+    /// <summary>Whether the group above leaves this object where it is.</summary>
     public bool Ignored
     {
         get => ignored;

@@ -39,7 +39,7 @@ public class LayoutFitter : Component, ILayoutDriver
         if (fitsHeight) Rect.SetSizeAlong(1, Limit(1, UiLayout.WishOf(Rect, 1).Preferred));
     }
 
-    /// <summary>The size to take along an axis for the one that the content prefers.</summary>
+    /// <summary>Limits the size along an axis, given the one that the content prefers.</summary>
     protected virtual float Limit(int axis, float size) => size;
 
     protected internal override void OnRectChanged() => UiLayout.MarkResized(Rect);

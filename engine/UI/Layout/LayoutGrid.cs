@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace EngineLayer;
 
-/// <summary>Children in cells of one size, row by row.</summary>
+/// <summary>Places children in cells of one size, row by row.</summary>
 public class LayoutGrid : LayoutGroup
 {
     [Stored] private Vector2 cellSize = new(100f), spacing;

@@ -64,7 +64,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutDriver
 
     private protected float Room(int axis) => Rect.Rect.Size[axis] - padding.Along(axis);
 
-    /// <summary>0 for left or top, 0.5 for the middle, 1 for right or bottom.</summary>
+    /// <summary>How children are aligned along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.</summary>
     private protected float AlignAlong(int axis) => (axis == 0 ? (int)align % 3 : (int)align / 3) * 0.5f;
 
     protected void MarkLayout() => UiLayout.Mark(Rect);

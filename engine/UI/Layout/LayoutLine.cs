@@ -2,7 +2,7 @@ using System;
 
 namespace EngineLayer;
 
-/// <summary>Children one after another. Use <see cref="LayoutRow"/> or <see cref="LayoutColumn"/>.</summary>
+/// <summary>Places children one after another. Use <see cref="LayoutRow"/> or <see cref="LayoutColumn"/>.</summary>
 public abstract class LayoutLine : LayoutGroup
 {
     [Stored] private float spacing;
@@ -18,7 +18,7 @@ public abstract class LayoutLine : LayoutGroup
         }
     }
 
-    /// <summary>The children keep the widths they have, instead of getting what they ask for.</summary>
+    /// <summary>Whether the children keep the widths they have, instead of getting what they ask for.</summary>
     public bool KeepsWidths
     {
         get => keepsWidths;
@@ -29,7 +29,7 @@ public abstract class LayoutLine : LayoutGroup
         }
     }
 
-    /// <summary>The children fill a row's whole height, or a column's width. If not, they stand where <see cref="LayoutGroup.Align"/> says.</summary>
+    /// <summary>Whether children fill a row's height, or a column's width. If not, they stand where <see cref="LayoutGroup.Align"/> says.</summary>
     public bool Stretches
     {
         get => stretches;
@@ -40,7 +40,7 @@ public abstract class LayoutLine : LayoutGroup
         }
     }
 
-    /// <summary>The last child stands first.</summary>
+    /// <summary>Whether the last child stands first.</summary>
     public bool IsReversed
     {
         get => isReversed;
@@ -79,7 +79,7 @@ public abstract class LayoutLine : LayoutGroup
         var wish = Measure(axis);
         float room = Rect.Rect.Size[axis];
         float spare = room - wish.Preferred;
-        // Too little room takes from what lies between the least and the preferred size; spare room goes to the flexible.
+        // If there is too little room, sizes shrink from the preferred towards the least one; spare room goes to flexible children.
         float shrink = spare < 0f && wish.Preferred > wish.Min ? Math.Min(1f, -spare / (wish.Preferred - wish.Min)) : 0f;
         float grow = spare > 0f && wish.Flexible > 0f ? spare / wish.Flexible : 0f;
         float at = Padding.Before(axis) + (grow == 0f && spare > 0f ? spare * AlignAlong(axis) : 0f);

@@ -1,6 +1,6 @@
 namespace EngineLayer;
 
-/// <summary>Children side by side, from left to right.</summary>
+/// <summary>Places children side by side, from left to right.</summary>
 public class LayoutRow : LayoutLine
 {
     private protected override int Axis => 0;

@@ -14,10 +14,10 @@ public static class UiLayout
     private static readonly List<RectPlacement> stale = [];
     private static bool isRunning;
 
-    /// <summary>The wish for room of a rectangle along an axis.</summary>
+    /// <summary>The room that a rectangle asks for along an axis.</summary>
     internal record struct Wish(float Min, float Preferred, float Flexible);
 
-    /// <summary>Something about the rectangle has changed that matters to the layout around it.</summary>
+    /// <summary>Marks a rectangle after a change that matters to the layout around it.</summary>
     public static void Mark(RectPlacement rect)
     {
         var top = rect;
@@ -27,7 +27,7 @@ public static class UiLayout
         stale.Add(top);
     }
 
-    /// <summary>The size of a rectangle has changed. During a layout that is its own doing, and what follows from it is still to come.</summary>
+    /// <summary>Marks a rectangle whose size has changed, unless the running layout has caused that and will still deal with what follows.</summary>
     internal static void MarkResized(RectPlacement rect)
     {
         if (!isRunning) Mark(rect);
@@ -40,7 +40,7 @@ public static class UiLayout
         {
             if (round == MostRounds)
             {
-                EngineLog.Warning($"The layout of \"{stale[0].Owner.Name}\" never comes to rest.");
+                EngineLog.Warning($"The layout of \"{stale[0].Owner.Name}\" never settles.");
                 foreach (var rect in stale) rect.IsLayoutStale = false;
                 stale.Clear();
                 return;

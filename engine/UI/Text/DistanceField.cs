@@ -8,7 +8,7 @@ namespace EngineLayer;
 /// <summary>Measures how far each pixel of a picture lies from an outline.</summary>
 internal static class DistanceField
 {
-    /// <summary>Distances are told apart up to so many pixels on either side of the outline.</summary>
+    /// <summary>The greatest distance that is told apart, in pixels on either side of the outline.</summary>
     public const float Reach = 6f;
 
     private const int CurvePieces = 6;
@@ -19,7 +19,7 @@ internal static class DistanceField
     private static float[] squares = [];
 
     /// <summary>Fills pixels with 255 well inside, 128 on the outline and 0 well outside.</summary>
-    /// <param name="left">Of the picture, in the outline's coordinates; so is bottom, with y upwards.</param>
+    /// <param name="left">The left edge of the picture in the outline's coordinates; so is the bottom edge, with y upwards.</param>
     public static void Draw(SKPath outline, float left, float bottom, Span<byte> pixels, int stride, int width, int height)
     {
         CollectLines(outline, new Vector2(left, bottom));
@@ -91,7 +91,7 @@ internal static class DistanceField
                     Curve(last, At(p[1]), At(p[2]), At(p[3]), isCubic: true);
                     break;
                 case SKPathVerb.Conic:
-                    throw new NotSupportedException("Font outlines have no conic curves.");
+                    throw new NotSupportedException("Conic curves are not supported in font outlines.");
             }
         Line(last, first);
 

@@ -12,7 +12,7 @@ namespace EngineLayer;
 /// The glyphs of one font file, read when a text first needs them. Several fonts of the table may share a face. Faces live
 /// as long as the program: their glyphs stay in the atlas.
 /// </summary>
-/// <param name="path">Of the file, which stays open. Fonts of the far east have megabytes, and only the pages that are read take memory.</param>
+/// <param name="path">The path of the file, which stays open. East Asian fonts have megabytes, and only the pages that are read take memory.</param>
 public sealed class FontFace(string path)
 {
     /// <summary>Pixels to the em at which outlines are taken.</summary>
@@ -26,7 +26,7 @@ public sealed class FontFace(string path)
     private float unit; // one font unit, in ems
     private GlyphPlace[] places = [];
 
-    /// <summary>Lifts texts with letters of this face, in ems: of a script that reaches further below its base line than capitals do.</summary>
+    /// <summary>How far texts with letters of this face rise, in ems. For scripts that reach further below the base line than capitals do.</summary>
     public float Rise { get; init; }
 
     /// <summary>Height of a capital, in ems.</summary>

@@ -22,7 +22,7 @@ internal static class GlyphAtlas
     public static int LastShelf => shelfY;
     public static int UsedHeight => Math.Min(Height, shelfY + shelfHeight + 1);
 
-    /// <summary>Rises with each new glyph, so that the graphics card's copy can follow.</summary>
+    /// <summary>Increases with each new glyph, so that the graphics card's copy can follow.</summary>
     public static int Version { get; private set; }
 
     public static GlyphPlace Add(SKPath? outline)

@@ -53,7 +53,7 @@ internal sealed class RichText
         }
     }
 
-    // Few fonts have the young letter; the two that it stands for are as good.
+    // Few fonts have this young letter; the two that it stands for are as good.
     private void AddCapitalSharpS(UiFont font)
     {
         if (font.HasItself('ẞ')) Characters.Add('ẞ');

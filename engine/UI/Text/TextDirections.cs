@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace EngineLayer;
 
 /// <summary>
-/// Says of each character which way it runs, so that a Hebrew name in an English sentence, or the other way round, reads as it should.
-/// The usual rules, without their rare cases.
+/// Finds out which way each character runs, so that a Hebrew name in an English sentence, or the other way round, reads as it should. Follows the
+/// usual rules, without their rare cases.
 /// </summary>
 internal sealed class TextDirections
 {
@@ -31,7 +31,7 @@ internal sealed class TextDirections
 
     public byte Of(int character) => HasOne ? Basis : levels[character];
 
-    /// <summary>For a text in the order in which it is typed.</summary>
+    /// <summary>Finds the directions in a text that comes in the order in which it is typed.</summary>
     public void Find(ReadOnlySpan<char> text)
     {
         bool hasRightToLeft = false, hasLatin = false;
@@ -44,7 +44,7 @@ internal sealed class TextDirections
         Basis = hasRightToLeft && !hasLatin ? Leftwards : Rightwards;
         if (HasOne) return;
 
-        // Signs go with what stands on both sides of them, or else with the lines.
+        // Signs go with the letters on both sides of them if those agree, or else with the lines.
         var found = Resize(text.Length);
         Kind edge = Basis == Leftwards ? Kind.RightToLeft : Kind.Latin, letter = edge, before = edge;
         int open = 0; // first of the signs whose right neighbour is still to come
@@ -63,7 +63,7 @@ internal sealed class TextDirections
         }
     }
 
-    /// <summary>For a text that comes in reading order from the right, in which each number and each Latin word stands backwards.</summary>
+    /// <summary>Finds the directions in a text in reading order from the right, in which each number and Latin word stands backwards.</summary>
     /// <remarks>Those are turned round, so that they break into lines like all others.</remarks>
     public void FindAndTurn(Span<char> text, List<(int Start, TextStyle Style, Sprite? Sprite)> runs)
     {
@@ -111,7 +111,7 @@ internal sealed class TextDirections
 
     private static bool IsRightToLeft(char c) => c is >= '\u0590' and <= '\u08FF' and not (>= '\u0660' and <= '\u0669') or >= '\uFB1D' and <= '\uFEFC';
 
-    // Or of any other script that runs to the right, some of which write vowels as marks.
+    // Includes any other script that runs to the right, some of which write vowels as marks.
     private static bool IsLatin(char c) =>
         !IsRightToLeft(c) && (char.IsLetter(c) || c >= '\u0300'
             && char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);

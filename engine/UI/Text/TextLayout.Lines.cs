@@ -7,7 +7,7 @@ namespace EngineLayer;
 // Where lines end, and what gives way when they don't fit.
 internal sealed partial class TextLayout
 {
-    // In Chinese and Japanese, which otherwise wrap between any two characters.
+    // Characters that can't begin or end a line in Chinese and Japanese, which otherwise wrap between any two characters.
     private const string neverFirst = "、。，．・：；？！）」』】〕》〉”’ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%…";
     private const string neverLast = "（「『【〔《〈“‘(￥$";
 
@@ -89,7 +89,7 @@ internal sealed partial class TextLayout
         BreakLines(width);
     }
 
-    // Centred lines of about one length look better than a full one above a single word.
+    // Centred lines of about equal length look better than a full one above a single word.
     private void Balance(float width)
     {
         int count = lines.Count;

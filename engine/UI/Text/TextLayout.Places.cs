@@ -58,7 +58,7 @@ internal sealed partial class TextLayout
         foreach (ref Line line in CollectionsMarshal.AsSpan(lines))
         {
             float left = (room.X - line.Width) * settings.Column;
-            // A block that stands at the left still begins all its lines at one edge, its right one.
+            // Lines that begin at the right all begin at one edge, even if the block stands at the left.
             float x = !BeginsRight ? left : settings.Column == 0f ? Size.X : left + line.Width;
             float y = -(top + line.Height * 0.5f + (settings.Style.Font.BaseLineBelowMiddle - rise) * settings.Style.Size * scale);
             int first = placed.Count;
@@ -85,7 +85,7 @@ internal sealed partial class TextLayout
     private void SetInOrder(Span<Glyph> line, float x)
     {
         byte basis = directions.Basis;
-        // Spaces at the end hang over its edge, whatever they stand beside.
+        // Spaces at the end of a line hang over its edge, whatever they stand beside.
         for (int i = line.Length - 1; i >= 0 && (line[i].EndsLine || line[i].Sprite is null && IsSpace(CharacterOf(line[i]))); i--)
             line[i].Direction = basis;
         if (BeginsRight) SetLeftwards(line, x);
@@ -132,7 +132,7 @@ internal sealed partial class TextLayout
 
     private static float StartOf(in Glyph glyph) => glyph.RunsLeftwards ? glyph.X + glyph.Advance : glyph.X;
 
-    // Also where a number ends it, which runs the other way.
+    // The end of a line, even where that is a number, which runs the other way.
     private float EndOf(in Line line)
     {
         float end = BeginsRight ? float.PositiveInfinity : float.NegativeInfinity;

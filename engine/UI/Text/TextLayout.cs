@@ -22,13 +22,13 @@ internal sealed partial class TextLayout
     private float scale = 1f; // of everything, to make the text fit
     private float rise; // in ems; numbers alone have none
 
-    /// <param name="First">Of the shaped glyphs; of the placed ones after <see cref="Arrange"/>.</param>
+    /// <param name="First">The index of the first glyph: among the shaped ones, and after <see cref="Arrange"/> among the placed ones.</param>
     private record struct Line(int First, int End, float Width, float Height)
     {
         public bool EndsInDots;
     }
 
-    /// <summary>In reading order. Places are seen from the upper left corner of the rectangle.</summary>
+    /// <summary>The glyphs in reading order. Places are seen from the upper left corner of the rectangle.</summary>
     public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(placed);
 
     public int CharacterCount => source.Characters.Count;
@@ -38,7 +38,7 @@ internal sealed partial class TextLayout
 
     public int LineCount => lines.Count;
 
-    /// <summary>Of the lines as they stand.</summary>
+    /// <summary>The size of all lines together.</summary>
     public Vector2 Size { get; private set; }
 
     private ReadOnlySpan<char> Characters => CollectionsMarshal.AsSpan(source.Characters);
@@ -68,7 +68,7 @@ internal sealed partial class TextLayout
             if (glyph.Face is { } face && face.Rise > rise && char.IsLetter(characters[glyph.Character])) rise = face.Rise;
     }
 
-    /// <summary>The size the shaped text takes where it may be so wide. What was arranged before is gone.</summary>
+    /// <summary>Measures the shaped text for the given width. This discards what was arranged before.</summary>
     public Vector2 Measure(float width)
     {
         scale = 1f;

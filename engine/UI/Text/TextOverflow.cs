@@ -7,6 +7,6 @@ public enum TextOverflow
     Show,
     /// <summary>What doesn't fit is left out.</summary>
     Cut,
-    /// <summary>The same, ending in "…".</summary>
+    /// <summary>What doesn't fit is left out, and the text ends in "…".</summary>
     Ellipsis,
 }

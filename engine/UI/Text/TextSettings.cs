@@ -6,7 +6,7 @@ internal record struct TextSettings(TextStyle Style)
     public bool IsPlain, IsRightToLeft, Wraps, Capitals;
     public TextOverflow Overflow;
     public TextAlign Align;
-    public float SmallestShare = 1f; // the text may be shrunk so far to fit
+    public float SmallestShare = 1f; // how far the text may shrink to fit
     public float LineSpacing = 1f;   // times the font's own
     public float LetterSpacing;      // in ems
 

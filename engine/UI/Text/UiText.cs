@@ -61,13 +61,13 @@ public class UiText : Graphic, ILayoutElement
     /// <summary>Extra room between letters, in ems.</summary>
     public float LetterSpacing { get => letterSpacing; set => Change(ref letterSpacing, value); }
 
-    /// <summary>Times the distance of lines that the font brings.</summary>
+    /// <summary>The distance between lines, as a factor of the font's own.</summary>
     public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
-    /// <summary>Shows tags as they were typed.</summary>
+    /// <summary>Whether tags are shown as they were typed.</summary>
     public bool Plain { get => isPlain; set => Change(ref isPlain, value); }
 
-    /// <summary>The text comes in reading order, its letters already joined, and is set from right to left.</summary>
+    /// <summary>Whether the text comes in reading order, its letters already joined, and is set from right to left.</summary>
     public bool RightToLeft { get => rightToLeft; set => Change(ref rightToLeft, value); }
 
     /// <summary>Width and height of the text if nothing forces it to wrap.</summary>
@@ -122,7 +122,7 @@ public class UiText : Graphic, ILayoutElement
     float ILayoutElement.PreferredHeight => preferredHeight;
     int ILayoutElement.LayoutPriority => 0;
 
-    /// <summary>Of the sprites in the text. They must share one, as those of a sheet do.</summary>
+    /// <summary>The texture of the sprites in the text. They must share one, as those of a sheet do.</summary>
     protected internal override Texture? Texture => spriteTexture;
 
     private protected override bool BakesColor => true;
@@ -132,7 +132,7 @@ public class UiText : Graphic, ILayoutElement
     public static string Escape(string text) => text.Replace("<", $"{RichText.Guard}<{RichText.Guard}");
 
     /// <summary>The same as setting <see cref="Text"/>, without a string: for numbers that change all the time.</summary>
-    /// <returns>Whether the text is another one than before.</returns>
+    /// <returns>Whether the text has changed.</returns>
     public bool SetText(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(characters.AsSpan(0, length))) return false;

@@ -17,7 +17,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     [Stored] private StateTransition transition = StateTransition.Tint;
     private SelectableState shownState;
 
-    /// <summary>All that are on screen now.</summary>
+    /// <summary>All controls that are on screen now.</summary>
     public static IReadOnlyList<Selectable> Active => active;
 
     public bool Interactable
@@ -32,7 +32,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         }
     }
 
-    /// <summary>What tints and sprites are applied to; the graphic on the same object unless another is set.</summary>
+    /// <summary>The graphic that tints and sprites are applied to; the one on the same object unless another is set.</summary>
     public Graphic? TargetGraphic
     {
         get => targetGraphic ??= GetComponent<Graphic>();
@@ -51,7 +51,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     [Stored] public float FadeSeconds = 0.1f;
     [Stored] public Navigation Navigation = new(NavigationMode.Automatic);
 
-    /// <summary>After a change of the state, with the new one; true when it should show at once, without motion.</summary>
+    /// <summary>Called after a change of state, with the new one and whether it should show at once, without motion.</summary>
     public Action<SelectableState, bool>? StateShown { get; set; }
 
     public RectPlacement Rect => (RectPlacement)SceneObject.OwnPlacement;
@@ -135,7 +135,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
     public virtual Selectable? FindAbove() => Find(NavigationMode.Vertical, Navigation.Up, Vector3.UnitY);
     public virtual Selectable? FindBelow() => Find(NavigationMode.Vertical, Navigation.Down, -Vector3.UnitY);
 
-    /// <summary>The best one in a direction of the world: near, and not far to the side.</summary>
+    /// <summary>The best control in a direction of the world: near, and not far to the side.</summary>
     public virtual Selectable? Find(Vector3 direction)
     {
         Vector3 start = EdgeTowards(direction);
@@ -153,7 +153,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         return best;
     }
 
-    /// <summary>The uppermost, and among those the one farthest to the left.</summary>
+    /// <summary>The uppermost control, and among equals the one farthest to the left.</summary>
     internal static Selectable? FirstOnScreen()
     {
         Selectable? first = null;
@@ -184,7 +184,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         }
     }
 
-    /// <summary>Has everything below an object show whether it can be used.</summary>
+    /// <summary>Makes everything below an object show whether it can be used.</summary>
     internal static void RefreshBelow(Placement place)
     {
         foreach (var selectable in active)
@@ -238,7 +238,7 @@ public class Selectable : Component, IPointerEnterHandler, IPointerExitHandler, 
         if (IsSelected) UiEvents.Current!.Select(null);
     }
 
-    /// <summary>The first look of those that are new: their fields were set only after they had been added.</summary>
+    /// <summary>Shows the state of new controls, whose fields were set only after they had been added.</summary>
     internal static void ShowNew()
     {
         for (int i = 0; i < fresh.Count; i++) fresh[i].Refresh(atOnce: true);

@@ -19,7 +19,7 @@ public partial class UiInputField
         CaretPosition = at + 1;
     }
 
-    /// <summary>A key that types nothing itself.</summary>
+    /// <summary>Handles a key that types nothing itself.</summary>
     protected virtual void Press(Key key, KeyModifiers modifiers)
     {
         bool extends = (modifiers & KeyModifiers.Shift) != 0, commands = (modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
@@ -67,7 +67,7 @@ public partial class UiInputField
         if (extends) selectionAnchor = anchor;
     }
 
-    // Over whole letters, with all their marks.
+    // The caret moves over whole letters, with all their marks.
     private int After(int position) => position >= text.Length ? text.Length : position + StringInfo.GetNextTextElementLength(text.AsSpan(position));
 
     private int Before(int position)

@@ -15,22 +15,22 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
 
     public Action<string>? ValueChanged { get; set; }
 
-    /// <summary>Return or the submit button, with the text as it is.</summary>
+    /// <summary>Called with the text when the player presses Return or the submit button.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>Looks at each new character: the text before it, its place, the character. Gives back the one to use, or '\0' for none.</summary>
+    /// <summary>Checks each new character, given the text so far, the place and the character. Returns the one to use, or '\0' for none.</summary>
     public Func<string, int, char, char>? Validate { get; set; }
 
     /// <summary>The most characters, 0 for any number.</summary>
     [field: Stored] public int Limit { get; set; }
     [field: Stored] public FieldContent Content { get; set; }
 
-    /// <summary>Return begins a new line instead of submitting.</summary>
+    /// <summary>Whether Return begins a new line instead of submitting.</summary>
     [field: Stored] public bool IsMultiline { get; set; }
 
     [field: Stored] public bool CaretBlinks { get; set; } = true;
 
-    /// <summary>Shows the text. It stands in a parent that clips it.</summary>
+    /// <summary>The graphic that shows the text. It stands in a parent that clips it.</summary>
     public UiText? View
     {
         get => view;
@@ -42,7 +42,7 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         }
     }
 
-    /// <summary>Seen while there is no text.</summary>
+    /// <summary>The graphic that is seen while there is no text.</summary>
     public Graphic? Placeholder
     {
         get => placeholder;
@@ -69,7 +69,7 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
 
     public void SetSilently(string value) => SetText(value, tells: false);
 
-    /// <summary>Takes what the player has typed elsewhere. He can type on after it.</summary>
+    /// <summary>Takes over what the player has typed elsewhere, and puts the caret behind it.</summary>
     public void SetTyped(string value)
     {
         hasBeenTyped = true;

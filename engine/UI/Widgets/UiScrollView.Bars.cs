@@ -2,7 +2,7 @@ using System;
 
 namespace EngineLayer;
 
-// Scrollbars, and whoever else follows where the content is.
+// Scrollbars, and other listeners that follow where the content is.
 public partial class UiScrollView
 {
     [Stored] private UiScrollbar? horizontalBar, verticalBar;

@@ -6,7 +6,7 @@ namespace EngineLayer;
 // Where the content is, and where it may go.
 public partial class UiScrollView
 {
-    /// <summary>0..1 on each axis, from the lower left end.</summary>
+    /// <summary>Where the content is, 0..1 on each axis, from the lower left end.</summary>
     public Vector2 NormalizedPosition
     {
         get => new(ShareAlong(0), ShareAlong(1));
@@ -38,7 +38,7 @@ public partial class UiScrollView
         MoveTo(position);
     }
 
-    /// <summary>How far the content, moved by so much, must go back to fill the view again.</summary>
+    /// <summary>How far the content, after such a movement, must go back to fill the view again.</summary>
     public Vector2 Overshoot(Vector2 movement)
     {
         if (Movement == ScrollMovement.Unrestricted) return default;
@@ -54,7 +54,7 @@ public partial class UiScrollView
         return offset;
     }
 
-    /// <summary>Content smaller than the view counts as just as large.</summary>
+    /// <summary>The content as seen from the view. If it is smaller than the view, it counts as just as large.</summary>
     public Rect ContentInView()
     {
         Rect view = Viewport.Rect, all = InView(content!);
@@ -63,7 +63,7 @@ public partial class UiScrollView
         return new Rect(all.Min - lacking * content!.Pivot, all.Size + lacking);
     }
 
-    /// <summary>Grows ever more slowly, up to the size of the view.</summary>
+    /// <summary>How far content gives way when it is pulled beyond its end: ever more slowly, up to the size of the view.</summary>
     public static float Rubber(float offset, float viewSize) =>
         (1f - 1f / (MathF.Abs(offset) * 0.55f / viewSize + 1f)) * viewSize * Numbers.Sign(offset);
 

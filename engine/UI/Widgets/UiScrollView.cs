@@ -16,7 +16,7 @@ public partial class UiScrollView : Component, IInitializePotentialDragHandler, 
 
     public RectPlacement? Content { get => content; set => content = value; }
 
-    /// <summary>The visible part; the own rectangle unless another is set.</summary>
+    /// <summary>The visible part; the object's own rectangle unless another is set.</summary>
     public RectPlacement Viewport { get => viewport.Exists() ? viewport : (RectPlacement)SceneObject.OwnPlacement; set => viewport = value; }
 
     [field: Stored] public bool Horizontal { get; set; }
@@ -36,10 +36,10 @@ public partial class UiScrollView : Component, IInitializePotentialDragHandler, 
     /// <summary>How far the content may be scrolled beyond each of its edges.</summary>
     [field: Stored] public Edges Slack { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the content, in units of the canvas a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>The left button of the mouse, or the first finger: no other pointer drags.</summary>
+    /// <summary>Whether the pointer is the left button of the mouse or the first finger, as no other one drags.</summary>
     public static bool IsLeading(PointerEvent pointer) => pointer.Button == PointerButton.Left && pointer.PointerId < 1;
 
     public void StopMovement()
@@ -118,8 +118,8 @@ public partial class UiScrollView : Component, IInitializePotentialDragHandler, 
         Advance();
     }
 
-    /// <summary>The work of one frame. A control that keeps a disabled view for its scrolling calls it, and passes the events on.</summary>
-    /// <param name="glides">False while somebody else moves the content.</param>
+    /// <summary>Does the work of one frame. A control that keeps a disabled view for its scrolling calls this, and passes the events on.</summary>
+    /// <param name="glides">False while other code moves the content.</param>
     public void Advance(bool glides = true)
     {
         if (!content.Exists()) return;
@@ -141,7 +141,7 @@ public partial class UiScrollView : Component, IInitializePotentialDragHandler, 
         if (ReferenceEquals(selected, lastSelected)) return;
         lastSelected = selected;
         if (!selected.Exists() || selected.OwnPlacement is not RectPlacement rect || !rect.IsBelow(content!)) return;
-        // Rows must not run away from a mouse that chooses them; one that lies idle has no say.
+        // Rows must not run away from a mouse that chooses them, but one that lies idle has no say.
         if (Devices.Active.DeviceClass is InputDeviceClass.Controller or InputDeviceClass.Keyboard || !UiEvents.Current!.IsPointerOver()) Reveal(rect);
     }
 

@@ -16,7 +16,7 @@ public class UiScrollbar : Selectable, IInitializePotentialDragHandler, IDragHan
     /// <summary>0..1.</summary>
     public float Value { get => value; set => Set(value, tells: true); }
 
-    /// <summary>Of the handle, as a share of the whole.</summary>
+    /// <summary>The size of the handle, as a share of the whole.</summary>
     public float Size
     {
         get => size;

@@ -17,15 +17,15 @@ public class UiSlider : Selectable, IInitializePotentialDragHandler, IDragHandle
     public float Min { get => min; set => Change(ref min, value); }
     public float Max { get => max; set => Change(ref max, value); }
 
-    /// <summary>Only whole numbers count.</summary>
+    /// <summary>Whether only whole numbers count.</summary>
     public bool IsWhole { get => isWhole; set => Change(ref isWhole, value); }
 
     public SliderDirection Direction { get => direction; set => Change(ref direction, value); }
 
-    /// <summary>Reaches from the start to the value, within its parent.</summary>
+    /// <summary>The bar that reaches from the start to the value, within its parent.</summary>
     public RectPlacement? FillRect { get => fill; set => Change(ref fill, value); }
 
-    /// <summary>Moves with the value, within its parent.</summary>
+    /// <summary>The handle that moves with the value, within its parent.</summary>
     public RectPlacement? HandleRect { get => handle; set => Change(ref handle, value); }
 
     /// <summary>How far keys and pad move the value at once; 0 for a tenth of the range, or 1 for whole numbers.</summary>
@@ -40,7 +40,7 @@ public class UiSlider : Selectable, IInitializePotentialDragHandler, IDragHandle
         set => Value = Numbers.Lerp(min, max, value);
     }
 
-    /// <summary>Changes the value without telling anybody.</summary>
+    /// <summary>Changes the value without calling <see cref="ValueChanged"/>.</summary>
     public void SetSilently(float newValue) => Set(newValue, tells: false);
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -22,7 +22,7 @@ public class UiToggle : Selectable, IPointerClickHandler, ISubmitHandler
         }
     }
 
-    /// <summary>Seen only while the toggle is on.</summary>
+    /// <summary>The graphic that is seen only while the toggle is on.</summary>
     public Graphic? CheckMark
     {
         get => checkMark;

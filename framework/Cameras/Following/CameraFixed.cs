@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Sits on something: the bonnet, the driver's seat.</summary>
+/// <summary>A camera fixed to something, such as the bonnet or the driver's seat.</summary>
 public class CameraFixed : Cameras.Behaviour
 {
     private Placement? parent;

@@ -17,7 +17,7 @@ public class CameraFollow : Cameras.Behaviour
     private float reverseTime, usedDistance, wantedRotationAngle, currentRotationAngle, smoothDampTrackVelocityY;
     private Vector3 usedTarget, lastTarget;
 
-    /// <summary>Whether point and yaw ease after the target.</summary>
+    /// <summary>Whether the followed point and yaw ease after the target's.</summary>
     public bool lerpToTarget;
 
     public CameraFollow(string name, Placement target, float distance, float height) : base(name)
@@ -44,7 +44,7 @@ public class CameraFollow : Cameras.Behaviour
         : this(name, targetRigidbody.Placement, distance, height, followDamping, heightDamping, rotationSnapTime, freeRotation) =>
         parentRigidbody = targetRigidbody;
 
-    /// <summary>Trails the target as if on a rope, however that turns; on release the camera eases back behind it.</summary>
+    /// <summary>Whether the camera trails the target as if on a rope, however the target turns. On release it eases back behind it.</summary>
     public bool Frozen
     {
         get => frozen;
@@ -82,7 +82,7 @@ public class CameraFollow : Cameras.Behaviour
         LookAt(lookPoint);
     }
 
-    /// <summary>The way that the camera should come to look, in degrees.</summary>
+    /// <summary>The yaw that the camera should turn to, in degrees.</summary>
     protected virtual float WantedYaw(bool isReversing) => isReversing ? FollowMaths.YawOf(-target.Forward) : target.EulerAngles.Y;
 
     private void FollowTurn(float lastWanted, Trailing trailing)

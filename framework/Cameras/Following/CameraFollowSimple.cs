@@ -40,6 +40,6 @@ public class CameraFollowSimple(string name, Placement target, float height, flo
         LookAt(target);
     }
 
-    /// <summary>The way that the camera should come to look, in degrees.</summary>
+    /// <summary>The yaw that the camera should turn to, in degrees.</summary>
     protected virtual float WantedYaw(bool isReversing) => FollowMaths.YawOf(isReversing ? -target.Forward : target.Forward);
 }

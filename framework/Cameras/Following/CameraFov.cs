@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Moves away while its lens closes in: the target keeps its size and the world behind it swells.</summary>
+/// <summary>A dolly zoom: the camera moves away while its lens closes in, so the target keeps its size and the world behind it swells.</summary>
 public class CameraFov : Cameras.Behaviour
 {
     private readonly Placement target;
@@ -15,7 +15,7 @@ public class CameraFov : Cameras.Behaviour
     public CameraFov(string name, Placement target, float startFov, float targetFov, float time) : this(name, target, targetFov, time) =>
         this.startFov = startFov;
 
-    /// <summary>Begins with the lens it finds.</summary>
+    /// <summary>Begins with the camera's current field of view.</summary>
     public CameraFov(string name, Placement target, float targetFov, float time) : base(name)
     {
         this.target = target;

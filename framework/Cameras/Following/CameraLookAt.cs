@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Stands still and watches, if wanted with a lens that closes in as the target goes away.</summary>
+/// <summary>A camera that stands still and watches its target, optionally closing in with its lens as the target moves away.</summary>
 public class CameraLookAt : Cameras.Behaviour
 {
     protected Placement? target;

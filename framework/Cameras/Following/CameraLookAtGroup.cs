@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The television crew: always the camera nearest to the target, with a pause between cuts.</summary>
+/// <summary>Films like a television crew: always from the place nearest to the target, with a pause between cuts.</summary>
 public class CameraLookAtGroup : CameraLookAt
 {
     private const float SwitchCooldown = 1.6f; // seconds
@@ -27,8 +27,8 @@ public class CameraLookAtGroup : CameraLookAt
         LookAt(target);
     }
 
-    /// <summary>Places that may not are passed over, unless none may.</summary>
-    /// <param name="isFilming">Whether the present picture comes from there.</param>
+    /// <summary>Whether a place may be filmed from. Those that may not are passed over; if none may, the camera stays where it is.</summary>
+    /// <param name="isFilming">Whether the current view is from this place.</param>
     protected virtual bool MayFilm(Placement place, bool isFilming) => true;
 
     private void CutToNearest(Vector3 point)

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Sits on something too, but softly, as a driver's head does.</summary>
+/// <summary>A camera that sits softly on something, as a driver's head does.</summary>
 public class CameraStaticSmooth(string name, Placement? parent, Vector3 positionOffset, Quaternion rotationOffset, bool constrainedX, bool constrainedY,
     bool constrainedZ, float smoothValue) : Cameras.Behaviour(name)
 {

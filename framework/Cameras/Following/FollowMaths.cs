@@ -3,17 +3,17 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What the chase cameras share.</summary>
+/// <summary>Calculations that the chase cameras share.</summary>
 public static class FollowMaths
 {
-    private const float Headroom = 5f; // metres above the wanted place from where the ground is looked for
+    private const float Headroom = 5f; // metres above the wanted place at which the search for the ground starts
 
     private static readonly int blockingMask = LayerTable.Mask("T4m");
 
     /// <summary>The yaw of a direction, in degrees.</summary>
     public static float YawOf(Vector3 direction) => Vectors.AngleSigned(Vector3.UnitZ, direction with { Y = 0f }, Vector3.UnitY);
 
-    /// <summary>A place behind a point, as a yaw looks.</summary>
+    /// <summary>The place at a distance behind a point, for a camera with the given yaw.</summary>
     public static Vector3 Behind(Vector3 point, float height, float yaw, float distance)
     {
         Vector3 place = point with { Y = height };

@@ -20,11 +20,13 @@ public static class CameraExtensions
 
     public static void FocusFromTop(this SceneCamera camera, Bounds bounds) => camera.FocusFromTop(bounds, Vector3.UnitZ);
 
-    /// <param name="lookDirection">What is up in the picture.</param>
+    /// <param name="lookDirection">The direction that is up in the picture.</param>
     public static void FocusFromTop(this SceneCamera camera, Bounds bounds, Vector3 lookDirection) =>
         camera.FocusFromDirection(bounds, -Vector3.UnitY, lookDirection);
 
-    /// <summary>Without perspective. Whichever way it looks, it shows the box's width and length, as deep as the box is high.</summary>
+    /// <summary>
+    /// Aims at a box without perspective. Whichever way the camera looks, the view fits the box's width and length and is as deep as the box is high.
+    /// </summary>
     public static void FocusFromDirection(this SceneCamera camera, Bounds bounds, Vector3 forward, Vector3 up)
     {
         camera.IsOrthographic = true;
@@ -34,7 +36,7 @@ public static class CameraExtensions
         camera.Placement.SetPose(bounds.Center - forward * bounds.Extents.Y, Rotations.Look(forward, up));
     }
 
-    /// <summary>Without perspective, from the side that <paramref name="forward"/> points to.</summary>
+    /// <summary>Aims at a box without perspective, from the side that <paramref name="forward"/> points to.</summary>
     public static void OrthogonalFrameTarget(this SceneCamera camera, Bounds bounds, Vector3 forward)
     {
         Vector3 angles = Rotations.ToEuler(Rotations.FromTo(Vector3.UnitZ, forward));
@@ -61,7 +63,7 @@ public static class CameraExtensions
     public static float GetCameraSizeOffset(this SceneCamera camera, float x, float y) =>
         MathF.Max(x, y) / Vector3.Distance(camera.ViewportToWorld(BOTTOM_LEFT), camera.ViewportToWorld(BOTTOM_RIGHT));
 
-    /// <summary>Twice the box round the camera and the corners of its near plane.</summary>
+    /// <summary>The box round the camera and the corners of its near plane, at twice its size.</summary>
     public static Bounds GetBounds(this SceneCamera camera)
     {
         var bounds = new Bounds(camera.Placement.Position, Vector3.Zero);

@@ -35,7 +35,7 @@ public class CameraFocusBounds : CameraRestrictedOrbit
     /// <summary>May move a viewpoint to where a camera is allowed to be.</summary>
     protected virtual void ValidatePosition(ref Vector3 position, Vector3 target) { }
 
-    /// <summary>How many times as far away the camera stands as it must.</summary>
+    /// <summary>The camera's distance as a multiple of the least that shows the whole box.</summary>
     protected virtual float CalculateCameraDistanceModifier(float targetSize) => 1.5f;
 
     private Vector3 Viewpoint(Bounds bounds, Vector3 side, SceneCamera camera, float nearest, float farthest)

@@ -25,7 +25,7 @@ public class LookAt : LookConstraint
         if (initialized) ApplyNow();
     }
 
-    /// <summary>For those who need the pose before the first frame.</summary>
+    /// <summary>Turns the object at once, for callers that need its pose before the first frame.</summary>
     public void ForceImmediateLookAt()
     {
         initialized = true;

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Circles its target by itself.</summary>
+/// <summary>A camera that circles its target by itself.</summary>
 public class CameraOrbit(string name, Placement target, Vector3 rotationAxis, float distance, float heightOffset, float speed, bool lookAt)
     : Cameras.Behaviour(name)
 {

@@ -3,18 +3,18 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Is dragged round a point and swings on a little, but never far from where it was aimed.</summary>
+/// <summary>A camera that is dragged round a point and swings on a little, but never far from where it was aimed.</summary>
 public class CameraRestrictedOrbit : Cameras.Behaviour
 {
     private const float Dampening = 0.9f, SmoothingZoom = 0.8f; // for each tick
 
-    /// <summary>Degrees that it can be turned away from its aim.</summary>
+    /// <summary>How far the camera can be turned away from its aim, in degrees.</summary>
     protected float radius;
     protected Vector3 target;
     protected float minDistance, maxDistance = 5f;
     protected float xSpeed = 1f, ySpeed = 1f;
 
-    /// <summary>Of yaw and pitch, in degrees a tick.</summary>
+    /// <summary>The speeds of yaw and pitch, in degrees a tick.</summary>
     protected float xVelocity, yVelocity;
 
     /// <summary>Extra distance for one frame.</summary>
@@ -31,7 +31,7 @@ public class CameraRestrictedOrbit : Cameras.Behaviour
         float minDistance, float maxDistance, float minAngle, float maxAngle, bool canZoom) : base(name) =>
         Init(target, pos, rot, radius, xSpeed, ySpeed, minDistance, maxDistance, minAngle, maxAngle, canZoom);
 
-    /// <summary>0 at the least distance, 1 at the greatest.</summary>
+    /// <summary>The camera's distance: 0 is the least, 1 the greatest.</summary>
     public float NormalizedCameraDist { get => normalizedCameraDist; set => normalizedCameraDist = Numbers.Clamp01(value); }
     public bool CanZoom => canZoom;
     public Vector3 Target => target;

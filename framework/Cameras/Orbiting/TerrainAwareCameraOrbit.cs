@@ -3,11 +3,11 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>An orbit that climbs over what it meets.</summary>
+/// <summary>An orbiting camera that keeps a minimum height above the ground and anything on it.</summary>
 public class TerrainAwareCameraOrbit(string name, Placement target, Vector3 rotationAxis, float distance, float heightOffset,
     float minGroundHeight, float speed, bool lookAt) : CameraOrbit(name, target, rotationAxis, distance, heightOffset, speed, lookAt)
 {
-    private const float Headroom = 5f; // metres above the camera from where the ground is looked for
+    private const float Headroom = 5f; // metres above the camera at which the search for the ground starts
 
     public override void Update(float timeDeltaTime)
     {

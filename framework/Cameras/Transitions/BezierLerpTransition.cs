@@ -3,12 +3,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Moves along a curve that two points draw towards them.</summary>
+/// <summary>Moves along a Bezier curve with two control points.</summary>
 public class BezierLerpTransition(Vector3 p1, Vector3 p2, float time) : LerpTransition(time)
 {
     protected readonly Vector3 p1 = p1, p2 = p2;
 
-    /// <summary>A point that bends the way between two others into an arc.</summary>
+    /// <summary>A control point that bends the way between two points into an arc.</summary>
     public static Vector3 P2P3_HalfCircle(Vector3 p0, Vector3 p3, Vector3 up, float lengthFactor)
     {
         Vector3 mid = (p0 + p3) / 2f;

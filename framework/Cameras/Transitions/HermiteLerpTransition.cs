@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace JUXFramework;
 
-/// <summary>Leaves and arrives in given directions; the longer they are, the wider the curve.</summary>
+/// <summary>Moves along a curve that leaves and arrives in given directions; the longer they are, the wider the curve.</summary>
 public class HermiteLerpTransition(Vector3 outDirection, Vector3 inDirection, float time) : LerpTransition(time)
 {
     protected override void UpdatePosition(float interpolation, Cameras.State start, Cameras.State end, ref Cameras.State current)

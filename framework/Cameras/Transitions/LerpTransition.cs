@@ -2,12 +2,14 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Moves straight to the end in a given time; the steps can be replaced one by one.</summary>
+/// <summary>
+/// Moves straight to the end in a given time. Derived classes can replace the movement of position, rotation and field of view separately.
+/// </summary>
 public class LerpTransition(float time) : Transition
 {
     protected float transitionTime = time, elapsed; // seconds
 
-    /// <summary>Begins and ends gently.</summary>
+    /// <summary>Whether the movement begins and ends gently.</summary>
     public bool Smoothing { get; set; }
 
     public override bool Update(Cameras.State start, Cameras.State end, ref Cameras.State current)

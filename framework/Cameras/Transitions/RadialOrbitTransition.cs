@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Swings round something, which may move meanwhile.</summary>
+/// <summary>Swings the camera round a pivot, which may move meanwhile.</summary>
 public class RadialOrbitTransition(Placement pivotTarget, float time) : Transition
 {
     private float elapsedTime;

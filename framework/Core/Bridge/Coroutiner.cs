@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Runs routines for an object that is no component. When its host has gone, nothing runs and nothing fails.</summary>
+/// <summary>Runs routines for an object that is not a component. Once its host has been destroyed, nothing runs and nothing fails.</summary>
 public sealed class Coroutiner
 {
     private readonly DontDestroyOnLoad dontDestroyOnLoad;
@@ -26,7 +26,7 @@ public sealed class Coroutiner
     public Routine? StartCoroutine(IEnumerator enumerator) =>
         dontDestroyOnLoad.ActiveAndEnabled ? dontDestroyOnLoad.StartRoutine(enumerator) : null;
 
-    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    /// <summary>Stops the routine that the handle refers to and starts another in its place.</summary>
     public void StopStartCoroutine(ref Routine? handle, IEnumerator routine)
     {
         if (!dontDestroyOnLoad.Exists()) return;
@@ -34,7 +34,7 @@ public sealed class Coroutiner
         handle = StartCoroutine(routine);
     }
 
-    /// <summary>Starts a routine unless the last one still runs; only then the factory is called.</summary>
+    /// <summary>Starts a routine unless the last one is still running. The factory is called only if a routine starts.</summary>
     public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory)
     {
         if (dontDestroyOnLoad.ActiveAndEnabled) dontDestroyOnLoad.StartNewCoroutineIfDone(ref wait, factory);

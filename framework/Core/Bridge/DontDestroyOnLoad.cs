@@ -5,7 +5,7 @@ namespace JUXFramework;
 /// <summary>Keeps its object alive while scenes come and go, or only until the next one has been loaded.</summary>
 public class DontDestroyOnLoad : Component
 {
-    /// <summary>Ends the object with the next scene load of any kind.</summary>
+    /// <summary>Whether the object is destroyed at the next scene load of any kind.</summary>
     public bool DestroyOnLoad { get; set; }
 
     protected override void OnCreated() => SceneList.Keep(SceneObject);

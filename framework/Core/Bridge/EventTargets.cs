@@ -3,9 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// One call of the engine each; see ZorvBehaviour, which hands them on.
+// Each interface stands for one engine call; ZorvBehaviour passes the calls on.
 
-/// <summary>Marks all of the targets.</summary>
+/// <summary>Marks all event targets.</summary>
 public interface IZorvEventTarget;
 
 public interface IStartTarget : IZorvEventTarget { Task Start(); }

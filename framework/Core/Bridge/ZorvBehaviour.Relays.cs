@@ -41,7 +41,7 @@ public partial class ZorvBehaviour
         if (ThreadSafe.Application.isEditor) AddEvent<EventOnGUI, IOnGUITarget>(target);
     }
 
-    /// <summary>Ends one relay, named by its kind.</summary>
+    /// <summary>Removes the relay of the given type.</summary>
     public void RemoveEvent<T>() where T : EventBase => EngineObject.Destroy(gameObject.GetComponent<T>());
 
     private void AddEvent<TEvent, TTarget>(TTarget target) where TEvent : TargetBase<TTarget>, new() where TTarget : class, IZorvEventTarget
@@ -63,7 +63,7 @@ public partial class ZorvBehaviour
 
     public sealed class EventStart : TargetBase<IStartTarget>
     {
-        // An error must show up like any other on the main thread: nobody awaits this.
+        // async void, since nobody awaits this: an error must show up like any other on the main thread.
         protected override async void OnStarted() => await target.Start();
     }
 

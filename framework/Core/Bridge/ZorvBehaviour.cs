@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A plain object with a scene object of its own. It hears only the engine calls it asks for, through one small relay each, and
-/// can run routines. One whose scene object has gone equals null.
+/// A plain object with a scene object of its own. It gets only the engine calls it asks for, through one small relay each, and can run routines. Once
+/// its scene object has been destroyed, it equals null.
 /// </summary>
 public partial class ZorvBehaviour : IZorvEventsTarget
 {
@@ -19,8 +19,8 @@ public partial class ZorvBehaviour : IZorvEventsTarget
     public ZorvBehaviour(string? name, bool dontDestroyOnLoad) : this(name, null, dontDestroyOnLoad) { }
     public ZorvBehaviour(string? name, string? templatePath) : this(name, templatePath, false) { }
 
-    /// <param name="name">The short name of the type when empty.</param>
-    /// <param name="templatePath">What the scene object is made from; an empty object without one.</param>
+    /// <param name="name">If empty, the short name of the type is used.</param>
+    /// <param name="templatePath">The template that the scene object is made from; without one, it is an empty object.</param>
     public ZorvBehaviour(string? name, string? templatePath, bool dontDestroyOnLoad)
     {
         if (!EngineLoop.Playing) throw new NotSupportedException("ZorvBehaviour can only be created while the game is playing");
@@ -53,7 +53,7 @@ public partial class ZorvBehaviour : IZorvEventsTarget
     public virtual void OnApplicationFocus(bool hasFocus) { }
     public virtual void OnPostRender() { }
 
-    /// <summary>The scene object goes at the end of the frame; from now on this object counts as destroyed.</summary>
+    /// <summary>Destroys the scene object at the end of the frame; this object counts as destroyed at once.</summary>
     public virtual void Destroy()
     {
         StopAllCoroutines();
@@ -88,10 +88,10 @@ public partial class ZorvBehaviour : IZorvEventsTarget
         if (handle is not null) StopCoroutine(handle);
     }
 
-    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    /// <summary>Stops the routine that the handle refers to and starts another in its place.</summary>
     public void StopStartCoroutine(ref Routine? handle, IEnumerator routine) => RoutineHost.StopStartCoroutine(ref handle, routine);
 
-    /// <summary>Starts a routine unless the last one still runs; only then the factory is called.</summary>
+    /// <summary>Starts a routine unless the last one is still running. The factory is called only if a routine starts.</summary>
     public void StartCoroutineIfDone(ref WaitForCoroutine? wait, Func<IEnumerator> factory) => RoutineHost.StartNewCoroutineIfDone(ref wait, factory);
 
     public void StopAllCoroutines()
@@ -106,6 +106,6 @@ public partial class ZorvBehaviour : IZorvEventsTarget
     public override bool Equals(object? obj) => ReferenceEquals(this, obj);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
-    // Two that are both gone have no scene object, and so are equal.
+    // Two destroyed objects have no scene object, and so are equal.
     private static bool CompareBaseObjects(ZorvBehaviour? lhs, ZorvBehaviour? rhs) => lhs?._gameObject == rhs?._gameObject;
 }

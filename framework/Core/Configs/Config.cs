@@ -16,7 +16,7 @@ namespace JUXFramework;
 [TypeCacheSubclasses]
 public class Config : DataAsset, IDisposable
 {
-    /// <summary>By type, all stored values after the remote ones were written over them.</summary>
+    /// <summary>By type, all stored values as JSON, with the remote ones written over them.</summary>
     internal static readonly Dictionary<Type, string> runtimeJsonOverrides = [];
 
     static Config() => ShutDown.Add(runtimeJsonOverrides.Clear);
@@ -43,7 +43,7 @@ public class Config : DataAsset, IDisposable
 
     public static string GetOverridesKey(Type configType) => "config_override_" + configType.Name.ToLowerInvariant();
 
-    /// <summary>Takes over what remote config changes, in all types or, if one of them is at fault, in none.</summary>
+    /// <summary>Applies the changes from remote config to all types or, if one of them is faulty, to none.</summary>
     public static void ApplyOverrides(IServerPrefs serverPrefs)
     {
         if (!EngineLoop.Playing)

@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework.IoC;
 
 /// <summary>
-/// The services of the game, each made at its first request. The game's own subclass is found at the start and binds them in
-/// <see cref="Setup"/>. For the main thread.
+/// The services of the game, each made at its first request. The game's own subclass is found at the start and binds them in <see cref="Setup"/>. Use
+/// it on the main thread only.
 /// </summary>
 [TypeCacheSubclasses]
 public abstract class Context
@@ -29,11 +29,11 @@ public abstract class Context
 
     protected Context() : this(true) { }
 
-    /// <param name="isCurrentContext">Whether everybody gets their services from this one now.</param>
+    /// <param name="isCurrentContext">Whether all code gets its services from this context from now on.</param>
     protected Context(bool isCurrentContext)
     {
         if (!isCurrentContext) return;
-        StartupRuntimeInitialize(); // first, or the game's own would take over from this one later
+        StartupRuntimeInitialize(); // first, or the game's own context would replace this one later
         currentContext = this;
     }
 
@@ -46,7 +46,7 @@ public abstract class Context
         }
     }
 
-    /// <summary>Start-up step, once: makes the game's contexts, and lets them bind.</summary>
+    /// <summary>A start-up step that runs once: makes the game's contexts and lets them bind their services.</summary>
     internal static void StartupRuntimeInitialize()
     {
         if (setup) return;
@@ -56,7 +56,7 @@ public abstract class Context
             if (type is { IsClass: true, IsAbstract: false }) ((Context)Activator.CreateInstance(type, nonPublic: true)!).Setup();
     }
 
-    /// <summary>Binds T to itself. Its constructor gets its arguments from here: the longest one that can.</summary>
+    /// <summary>Binds T to itself. It is made with its longest constructor whose arguments are all bound here.</summary>
     public Definition<T, T> Bind<T>() => AddDefinition<T, T>(new(GetActivator<T>()));
     public Definition<T, K> Bind<T, K>() where K : T => AddDefinition<T, K>(new(GetActivator<K>()));
     public Definition<T, T> Bind<T>(Func<T> activator) => AddDefinition<T, T>(new(activator));
@@ -67,7 +67,7 @@ public abstract class Context
     public async Task<object?> GetAsync(Type type) => await DefinitionOf(type).GetObjectAsync();
     public async Task<T> GetAsync<T>() => (T)(await GetAsync(typeof(T)))!;
 
-    /// <summary>The default when T is not bound. A context without any bindings is an error all the same.</summary>
+    /// <summary>The service, or the default if T is not bound. A context without any bindings is still an error.</summary>
     public T TryGet<T>(Func<T> defaultValue)
     {
         CheckHasDefinitions(typeof(T));
@@ -77,12 +77,14 @@ public abstract class Context
     public bool IsBound(Type type) => definitions.ContainsKey(type);
     public bool IsBound<T>() => IsBound(typeof(T));
 
-    /// <summary>Whether a service is there already, for those who do without it rather than wait.</summary>
+    /// <summary>Whether a service has been made already, for code that would rather do without it than wait.</summary>
     public bool IsActivated<T>() => definitions.GetValueOrDefault(typeof(T)) is { Activated: true };
 
     protected virtual void Setup() { }
 
-    /// <summary>The singletons that were made give back their files and threads, in the reverse order of their bindings.</summary>
+    /// <summary>
+    /// Disposes the singletons that were made, in the reverse order of their bindings, so that they release their files and threads.
+    /// </summary>
     private void DisposeServices()
     {
         var made = definitions.Values.Where(definition => definition is { DefinitionType: DefinitionType.Singleton, Activated: true });
@@ -124,6 +126,6 @@ public abstract class Context
 
     private bool ParametersBound(ConstructorInfo constructor) => Array.TrueForAll(constructor.GetParameters(), parameter => IsBound(parameter.ParameterType));
 
-    /// <summary>Binds nothing: what there is until the game has a context of its own.</summary>
+    /// <summary>Binds nothing. It is in use until the game has a context of its own.</summary>
     private sealed class DefaultContext() : Context(false);
 }

@@ -4,8 +4,8 @@ using System.Threading.Tasks;
 
 namespace JUXFramework.IoC;
 
-/// <typeparam name="T">What is asked for.</typeparam>
-/// <typeparam name="K">What is made.</typeparam>
+/// <typeparam name="T">The requested type.</typeparam>
+/// <typeparam name="K">The type that is made.</typeparam>
 public class Definition<T, K> : IDefinition where K : T
 {
     private readonly Func<K>? activator;
@@ -31,7 +31,7 @@ public class Definition<T, K> : IDefinition where K : T
         try
         {
             Breadcrumb();
-            return instance = activator is not null ? activator() : throw new NotSupportedException($"Each {typeof(T)} is made asynchronously.");
+            return instance = activator is not null ? activator() : throw new NotSupportedException($"{typeof(T)} is only created asynchronously.");
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
@@ -39,7 +39,7 @@ public class Definition<T, K> : IDefinition where K : T
         }
     }
 
-    /// <summary>Whoever asks while a singleton is being made waits for the same one. If that fails, it stays so.</summary>
+    /// <summary>Requests that arrive while a singleton is being made wait for the same one. If making it fails, they all fail from then on.</summary>
     public async Task<object?> GetObjectAsync()
     {
         if (asyncActivator is null)

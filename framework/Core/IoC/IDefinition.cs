@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework.IoC;
 
-/// <summary>How a <see cref="Context"/> comes by the objects of one bound type.</summary>
+/// <summary>How a <see cref="Context"/> gets the objects of one bound type.</summary>
 public interface IDefinition
 {
     DefinitionType DefinitionType { get; }

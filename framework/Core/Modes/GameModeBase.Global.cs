@@ -7,7 +7,7 @@ public class GameModeBase<T> : GameModeBase where T : Global, new()
 {
     protected readonly GlobalHolder<T> holder = new();
 
-    /// <summary>Not before the mode has loaded.</summary>
+    /// <summary>Available once the mode has loaded.</summary>
     public T Global => holder.Global;
 
     public override Task Load(IProgressEvent progress) => holder.LoadGlobals();

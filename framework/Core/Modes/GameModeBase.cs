@@ -9,12 +9,12 @@ namespace JUXFramework;
 /// <summary>Base of all modes: their routines and the loading of their scenes.</summary>
 public class GameModeBase : IGameMode
 {
-    // Somebody is looking at a loading screen, so building may take most of each frame.
+    // The player is looking at a loading screen, so building may take most of each frame.
     private const float LoadingSecondsPerFrame = 0.012f;
 
     private Coroutiner? coroutiner;
 
-    public CancellationTokenSource Cancellation { get; set; } = null!; // by the machine, before Load
+    public CancellationTokenSource Cancellation { get; set; } = null!; // set by the machine before Load
     public CancellationToken CancellationToken => Cancellation.Token;
     public virtual GameModeState State { get; private set; }
 
@@ -41,18 +41,20 @@ public class GameModeBase : IGameMode
     public virtual void Open() => State = GameModeState.Opened;
     public virtual void Close() => State = GameModeState.Closed;
 
-    /// <summary>Runs until it ends or the mode is unloaded, whatever scenes come and go. Null once the mode is unloaded.</summary>
+    /// <summary>
+    /// Starts a routine that runs until it ends or the mode is unloaded, whatever scenes come and go. Null once the mode is unloaded.
+    /// </summary>
     public virtual Routine? StartCoroutine(IEnumerator enumerator) => Runner.StartCoroutine(enumerator);
     public virtual void StopCoroutine(Routine handle) => coroutiner?.StopCoroutine(handle);
 
-    /// <summary>Starts a routine in place of the one that the handle names.</summary>
+    /// <summary>Stops the routine that the handle refers to and starts another in its place.</summary>
     public virtual void StopStartCoroutine(ref Routine? handle, IEnumerator routine)
     {
         if (handle is not null) StopCoroutine(handle);
         handle = StartCoroutine(routine);
     }
 
-    /// <summary>For good: the mode starts no routines after this.</summary>
+    /// <summary>Stops all routines for good: the mode starts none after this.</summary>
     public virtual void StopAllCoroutines()
     {
         Runner.StopAllCoroutines();
@@ -87,7 +89,7 @@ public class GameModeBase : IGameMode
             step.Progress = (index + load.Progress) * share;
             await Wait.EndOfFrame;
         }
-        await load; // raises what went wrong, if something did
+        await load; // throws if the load has failed
         step.Progress = 1f;
         await Wait.EndOfFrame;
     }

@@ -7,36 +7,36 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Holds the one mode that the game is in and switches to the next. While that loads, no mode gets any calls, but for one that has
-/// switched on from within its own Open: it keeps them until the next one opens.
+/// Holds the one mode that the game is in and switches to the next. While that loads, no mode gets any calls, except one that began the switch in its
+/// own Open: it keeps getting them until the next one opens.
 /// </summary>
 public sealed class GameModeMachine : Component
 {
     private static GameModeMachine? instance;
     private static IGameMode? loading;
 
-    // A switch that fails leaves the old mode in place, half way out; the next switch takes only the steps that are left.
+    // A failed switch leaves the old mode in place but partly shut down; the next switch takes only the remaining steps.
     private static bool isLeft, isUnloaded;
 
     /// <summary>The full name of the first mode's class.</summary>
     [Stored] public string startGameMode = "";
 
-    // Modes can be loaded without a machine in the scene, whose end would forget them.
+    // Modes can be loaded without a machine in the scene, so its end can't be relied on to forget them.
     static GameModeMachine() => ShutDown.Add(Forget);
 
-    /// <summary>A mode has failed to load or to open, and none is open now. A listener may begin another switch.</summary>
+    /// <summary>Raised when a mode has failed to load or to open, so that none is open. A listener may begin another switch.</summary>
     public static event Action<IGameMode, Exception>? SwitchFailed;
 
-    /// <summary>During a switch still the old one; null until the first has loaded.</summary>
+    /// <summary>The current mode. During a switch it is still the old one; null until the first has loaded.</summary>
     public static IGameMode? Mode { get; private set; }
 
     /// <summary>Whether a switch is waiting for the next mode to load or the old one to clean up.</summary>
     public static bool IsLoading => loading is not null;
 
-    /// <summary>Whether the present mode gets its calls.</summary>
+    /// <summary>Whether the current mode gets its calls.</summary>
     public static bool IsOpen { get; private set; }
 
-    /// <summary>Begins to switch and returns. Not while another switch is loading.</summary>
+    /// <summary>Begins to switch to a mode and returns at once. Not allowed while another switch is loading.</summary>
     public static void Load(IGameMode value)
     {
         if (value is null) throw new ArgumentNullException(null, "GameMode being switched to cannot be null");
@@ -101,7 +101,7 @@ public sealed class GameModeMachine : Component
         try { await TakeSteps(previous, next, progress); }
         catch (Exception exception)
         {
-            if (exception is StorageInUseException) EngineLog.Warning(exception.Message); // a second copy was started: no fault
+            if (exception is StorageInUseException) EngineLog.Warning(exception.Message); // a second copy of the game was started, which is no fault
             else EngineLog.Exception(exception);
             if (!IsLoading) SwitchFailed?.Invoke(next, exception);
         }

@@ -3,7 +3,7 @@ namespace JUXFramework;
 /// <summary>A mode whose work is done by phases. It decides what follows each of them.</summary>
 public abstract class GameModePhase<T> : GameModeBase<T>, IPhaseOwner where T : Global, new()
 {
-    /// <summary>The present one of the phases that the mode itself owns.</summary>
+    /// <summary>The current one of the phases that the mode itself owns.</summary>
     protected Phase? phase;
 
     public abstract void OnEnd(IPhase sender, IData data);

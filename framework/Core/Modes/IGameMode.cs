@@ -3,7 +3,10 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>What the game is doing as a whole: the garage, an event. <see cref="GameModeMachine"/> runs one at a time, each object once.</summary>
+/// <summary>
+/// A mode that the whole game is in, such as the garage or an event. <see cref="GameModeMachine"/> runs one mode at a time, and each object only
+/// once.
+/// </summary>
 public interface IGameMode
 {
     /// <summary>Set before the mode loads, cancelled when the game leaves it.</summary>
@@ -25,9 +28,9 @@ public interface IGameMode
     /// <summary>Cleans up, once the next mode has loaded.</summary>
     Task Unload();
 
-    /// <summary>The mode takes over.</summary>
+    /// <summary>Called when the mode takes over.</summary>
     void Open();
 
-    /// <summary>The game leaves the mode, before the next one loads.</summary>
+    /// <summary>Called when the game leaves the mode, before the next one loads.</summary>
     void Close();
 }

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class IDataExtensions
 {
-    /// <summary>The record as the type that its receiver expects.</summary>
+    /// <summary>Casts the record to the type that its receiver expects.</summary>
     public static T To<T>(this IData source)
     {
         ArgumentNullException.ThrowIfNull(source);

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public interface IPhase
 {
-    /// <summary>Only while the phase has the focus.</summary>
+    /// <summary>Cancelled when the phase loses the focus; null while it doesn't have it.</summary>
     CancellationTokenSource? Cancellation { get; set; }
 
     /// <summary>Game time at which the phase last took the focus.</summary>

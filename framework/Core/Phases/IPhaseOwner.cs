@@ -3,9 +3,9 @@ namespace JUXFramework;
 /// <summary>A mode or phase that has started a phase and hears from it.</summary>
 public interface IPhaseOwner
 {
-    /// <summary>The phase is gone and nothing has the focus: the owner says what comes next.</summary>
+    /// <summary>Called when a phase has ended and nothing has the focus: the owner decides what comes next.</summary>
     void OnEnd(IPhase sender, IData data);
 
-    /// <summary>The phase, or one below it, reports and goes on.</summary>
+    /// <summary>Called when the phase, or one below it, reports something and carries on.</summary>
     void OnData(IPhase sender, IData data);
 }

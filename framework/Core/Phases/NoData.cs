@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>The phase has ended, and there is no more to say.</summary>
+/// <summary>The result of a phase that has ended with nothing to report.</summary>
 public class NoData : PhaseData;

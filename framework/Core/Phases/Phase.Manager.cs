@@ -11,7 +11,7 @@ public abstract partial class Phase
 
     private static PhaseManager Manager => manager == null ? manager = new PhaseManager() : manager;
 
-    /// <summary>Moves the focus, and hands the calls of the engine to the phase that has it.</summary>
+    /// <summary>Moves the focus between phases, and passes the engine's calls on to the phase that has it.</summary>
     private sealed class PhaseManager : ZorvBehaviour
     {
         public PhaseManager() : base("PhaseManager", true)
@@ -28,7 +28,7 @@ public abstract partial class Phase
 
         public Phase? Current { get; private set; }
 
-        // A mode that is left destroys its phase, which keeps the focus until the next mode makes one.
+        // A mode that closes destroys its phase, which keeps the focus until the next mode makes one.
         private Phase? Living => Current is { destroyedState: false } ? Current : null;
 
         public void SwitchPhase(Phase? newPhase)

@@ -6,8 +6,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// One screen or one step of play. A single phase of the whole game has the focus: it gets the calls of the frame, and only it can
-/// end. Making a phase gives it the focus, and ending it hands a record to its owner, who says what comes next.
+/// One screen or one step of play. Only one phase in the whole game has the focus: it gets the calls of each frame, and only it can end. Making a
+/// phase gives it the focus; ending it returns a record to its owner, which decides what comes next.
 /// </summary>
 public abstract partial class Phase : IPhase, IPhaseOwner
 {
@@ -27,13 +27,13 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     public CancellationTokenSource? Cancellation { get; set; }
     public float StartTime { get; set; }
 
-    /// <summary>Cancelled as soon as the phase loses the focus: what runs on must then leave the game alone.</summary>
+    /// <summary>Cancelled as soon as the phase loses the focus; anything that still runs must then leave the game alone.</summary>
     public CancellationToken CancellationToken => Cancellation?.Token ?? new CancellationToken(canceled: true);
 
-    /// <summary>It has ended, and its screens are gone.</summary>
+    /// <summary>Whether the phase has ended and its screens are gone.</summary>
     public bool IsDestroyed => destroyedState;
 
-    /// <summary>What the phase has besides its own screens, if anything. It is shown, hidden and destroyed right after them.</summary>
+    /// <summary>Something that accompanies the phase's own screens, if any. It is shown, hidden and destroyed right after them.</summary>
     protected virtual ICompanion? Companion => null;
 
     /// <summary>The phase that has the focus, if any.</summary>
@@ -42,7 +42,7 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     /// <summary>Seconds of game time since the focused phase took the focus.</summary>
     public static float PhaseDuration() => GetActivePhase() is { } phase ? Clock.Time - phase.StartTime : 0f;
 
-    /// <summary>Tells the owner something and goes on.</summary>
+    /// <summary>Reports something to the owner; the phase carries on.</summary>
     public virtual void Data(IData data)
     {
         CheckData(data);
@@ -75,20 +75,20 @@ public abstract partial class Phase : IPhase, IPhaseOwner
         OnPhaseResume();
     }
 
-    /// <summary>Reports are passed on upwards.</summary>
+    /// <summary>Passes reports on to the phase's own owner.</summary>
     public virtual void OnData(IPhase sender, IData data) => owner.OnData(sender, data);
 
-    /// <summary>The phase has ended. It still has its token, but <see cref="OnHide"/> won't follow.</summary>
+    /// <summary>Called when the phase has ended. It still has its token, but <see cref="OnHide"/> won't follow.</summary>
     public abstract void OnDestroy();
     public virtual void OnUpdate() { }
 
     /// <summary>The phase's part of the developer overlay.</summary>
     public virtual void OnQUI() { }
 
-    /// <summary>Another phase has taken the focus.</summary>
+    /// <summary>Called when another phase has taken the focus.</summary>
     public abstract void OnHide();
 
-    /// <summary>The phase is about to get the focus back.</summary>
+    /// <summary>Called when the phase is about to get the focus back.</summary>
     public abstract void OnShow();
     public virtual void OnPhaseResume() { }
     public virtual void FixedUpdate() { }
@@ -99,7 +99,7 @@ public abstract partial class Phase : IPhase, IPhaseOwner
     public virtual void OnApplicationQuit() { }
     public virtual void OnGUI() { }
 
-    /// <summary>Runs until it ends or the phase loses the focus.</summary>
+    /// <summary>Starts a routine that runs until it ends or the phase loses the focus.</summary>
     public Routine? StartCoroutine(IEnumerator routine) => Runner.StartCoroutine(routine);
     public void StopCoroutine(Routine handle) => _coroutiner?.StopCoroutine(handle);
     public void StopCoroutine(IEnumerator routine) => _coroutiner?.StopCoroutine(routine);

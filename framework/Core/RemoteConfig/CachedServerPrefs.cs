@@ -8,7 +8,7 @@ using JUXFramework.Serialization;
 
 namespace JUXFramework;
 
-/// <summary>Also keeps the last values, so that the next run has them before it has fetched any.</summary>
+/// <summary>Server values that are also kept for the next run, which has them before it has fetched any.</summary>
 public class CachedServerPrefs : UrlServerPrefs
 {
     private readonly string valuesKey, timeKey;
@@ -25,7 +25,7 @@ public class CachedServerPrefs : UrlServerPrefs
     /// <summary>When the cached values were fetched, in UTC.</summary>
     public DateTime LastUpdateTime { get; private set; }
 
-    /// <summary>Cached values come as text.</summary>
+    /// <summary>Gets a variable. Cached values are returned as text.</summary>
     public override bool TryGetVariable(string key, [NotNullWhen(true)] out object? serverValue)
     {
         if (cachedVariables is null || !cachedVariables.TryGetValue(key, out object? value)) return base.TryGetVariable(key, out serverValue);

@@ -24,14 +24,14 @@ public sealed class FirebaseServerPrefs : IServerPrefs
 
     private readonly Dictionary<string, string>? keyValues = Fetch();
 
-    /// <param name="userProperty">Facts of the device, by which a service may choose the values.</param>
+    /// <param name="userProperty">Facts about the device, by which a service may choose the values.</param>
     public FirebaseServerPrefs(string? userId, IEnumerable<KeyValuePair<string, object?>>? userProperty)
     {
         UserId = userId ?? "Unknown";
         UserProperties = (userProperty ?? []).ToDictionary(fact => fact.Key, fact => Convert.ToString(fact.Value, CultureInfo.InvariantCulture) ?? "");
     }
 
-    /// <summary>Who is asking. A hosted service may learn this and the properties only once the player has agreed.</summary>
+    /// <summary>The player's id. A hosted service may be sent this and the properties only once the player has agreed.</summary>
     public string UserId { get; }
 
     public IReadOnlyDictionary<string, string> UserProperties { get; }
@@ -59,11 +59,11 @@ public sealed class FirebaseServerPrefs : IServerPrefs
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            EngineLog.Warning($"\"{file}\" can't be read, so the game goes by its own values: {exception.Message}");
+            EngineLog.Warning($"\"{file}\" can't be read, so the game uses its built-in values: {exception.Message}");
             return null;
         }
     }
 
-    // Whole records may stand in the file as they are, without quotes around and inside them.
+    // The file may contain whole records as plain JSON, rather than quoted and escaped.
     private static string TextOf(JToken value) => value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
 }

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>What the adverts take from remote config.</summary>
+/// <summary>The adverts' settings in remote config.</summary>
 public interface IRemoteConfigAdvertZorvAds
 {
     /// <summary>Seconds from one advert that fills the screen to the next.</summary>

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>Named values that can change without a new version of the game. Whoever reads one brings its default.</summary>
+/// <summary>Named values that can change without a new version of the game. The caller supplies the default.</summary>
 public interface IServerPrefs
 {
     /// <summary>False when there is no such value, or it can't be read as a T.</summary>
@@ -11,6 +11,6 @@ public interface IServerPrefs
     T Get<T>(string key, T defaultValue);
     object? Get(string key, object? defaultValue);
 
-    /// <summary>Ends when the values are there, or with false when there will be none.</summary>
+    /// <summary>Completes with true when the values are available, or with false if there will be none.</summary>
     Task<bool> IsReady();
 }

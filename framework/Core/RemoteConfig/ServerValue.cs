@@ -6,7 +6,7 @@ namespace JUXFramework;
 
 internal static class ServerValue
 {
-    /// <summary>Reads what a server has sent as the type that is wanted. Its texts are the same for players of all languages.</summary>
+    /// <summary>Converts a value from a server to the requested type, in the same way whatever the player's language.</summary>
     public static bool TrySafeConvert<T>(object? value, [NotNullWhen(true)] out T? converted)
     {
         try

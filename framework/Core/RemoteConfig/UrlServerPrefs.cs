@@ -28,7 +28,9 @@ public class UrlServerPrefs(string url) : IServerPrefs
 
     public object? Get(string key, object? defaultValue) => TryGetVariable(key, out object? value) ? value : defaultValue;
 
-    /// <summary>False when there was no answer; the earlier values stay. An answer that is no JSON object is an error.</summary>
+    /// <summary>
+    /// Fetches the values. Returns false and keeps the earlier ones if there was no answer; an answer that is not a JSON object is an error.
+    /// </summary>
     public virtual async Task<bool> Fetch(TimeSpan timeout)
     {
         var fetched = tcs = new TaskCompletionSource<bool>();

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>One exchange with the backend, on worker threads, for somebody who looks in now and then.</summary>
+/// <summary>One exchange with the backend on worker threads, for a caller that polls it.</summary>
 internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
 {
     // A redirect would take our key and token elsewhere, and bring back scripts from there.
@@ -19,16 +19,16 @@ internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
 
     public bool IsDone => exchange is { IsCompleted: true };
 
-    /// <summary>0 until a whole answer is there.</summary>
+    /// <summary>The HTTP status; 0 until the whole answer has arrived.</summary>
     public int Status { get; private set; }
 
-    /// <summary>The reason that came with the status, or why none came.</summary>
+    /// <summary>The reason that came with the status, or why there is no answer.</summary>
     public string? Reason { get; private set; }
 
     public string Text { get; private set; } = "";
     public float DownloadProgress { get; private set; }
 
-    /// <summary>The client doesn't tell more: 0 until the answer begins, then 1.</summary>
+    /// <summary>0 until the answer begins, then 1: the client reports nothing finer.</summary>
     public float UploadProgress { get; private set; }
 
     public void Start()

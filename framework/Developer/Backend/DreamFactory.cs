@@ -3,24 +3,24 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The client of the developers' REST backend. Every request is under way as soon as it is built.</summary>
+/// <summary>The client of the developers' REST backend. Every request is sent as soon as it is created.</summary>
 public static class DreamFactory
 {
     private static DreamFactoryConfig? config;
 
     static DreamFactory() => ShutDown.Add(() => config = null);
 
-    /// <summary>An answer with an error status.</summary>
+    /// <summary>The backend answered with an error status.</summary>
     public class HttpException(string error, long responseCode, string errorMessage) : Exception($"{error} [code {responseCode}]: {errorMessage}")
     {
         public readonly long responseCode = responseCode;
         public readonly string errorMessage = errorMessage;
     }
 
-    /// <summary>No answer.</summary>
+    /// <summary>The backend didn't answer.</summary>
     public class NetworkException(string error, string information) : Exception($"{error}: {information}");
 
-    /// <summary>An answer that is not what was asked for.</summary>
+    /// <summary>The backend's answer can't be read as the requested type.</summary>
     public class TypeException(string message, Exception? innerException) : Exception(message, innerException);
 
     internal static DreamFactoryConfig Settings

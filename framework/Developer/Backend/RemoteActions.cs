@@ -8,8 +8,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Offers the public methods of the scripts on the backend as actions in the <see cref="DevelopmentConsole"/>, and posts what came of
-/// each run. It begins with its first use. For the main thread.
+/// Offers the public methods of the scripts on the backend as actions in the <see cref="DevelopmentConsole"/>, and posts the result of each run. It
+/// starts on first use; use it on the main thread only.
 /// </summary>
 public static class RemoteActions
 {
@@ -49,7 +49,7 @@ public static class RemoteActions
         public string? name, type;
     }
 
-    /// <summary>The name of the present run, and of what it uploads.</summary>
+    /// <summary>The name of the current run and of the files it uploads.</summary>
     public static string? Identifier { get; set; }
 
     private static RemoteActionsConfig Keys => Config.Get<RemoteActionsConfig>();
@@ -57,7 +57,7 @@ public static class RemoteActions
     /// <exception cref="InvalidOperationException">There is no backend, or none that scripts could safely come from.</exception>
     public static void Refresh()
     {
-        // Whoever can change a script on its way runs code here.
+        // Anyone who can change a script in transit can run code here.
         if (DreamFactory.Settings.URL is { IsLoopback: false, Scheme: not "https" })
             throw new InvalidOperationException("Scripts are only fetched over https, or from this machine.");
         coroutiner ??= new Coroutiner(nameof(RemoteActions), destroyOnLoad: false);
@@ -92,7 +92,7 @@ public static class RemoteActions
         EngineLog.Error($"[ACTION] {result.Method} Failed to upload");
     }
 
-    /// <summary>A folder with all that is below it.</summary>
+    /// <summary>Compresses a folder with everything below it.</summary>
     public static byte[] Zip(string path)
     {
         var archive = new SharpZip();
@@ -102,7 +102,7 @@ public static class RemoteActions
 
     public static void Upload(string path) => Upload(Zip(path));
 
-    /// <summary>Holds the calling thread until it is over, and doesn't tell how it went.</summary>
+    /// <summary>Blocks the calling thread until the upload has ended, and doesn't report whether it succeeded.</summary>
     public static void Upload(byte[] bytes)
     {
         Begin();
@@ -165,7 +165,7 @@ public static class RemoteActions
         }
     }
 
-    // Without a wait in it, so that the captures of two runs never overlap.
+    // Contains no waits, so that the log captures of two runs never overlap.
     private static ActionResult RunCaptured(string method, string code)
     {
         var result = new ActionResult { Method = method, ZorvID = ZorvID.ID, ZorvShortID = ZorvID.ShortID, Ran = DateTime.Now };
@@ -186,7 +186,7 @@ public static class RemoteActions
         return result;
     }
 
-    // A script may return anything, such as a scene object, whose members lead in circles.
+    // A script may return anything, such as a scene object, whose members refer to each other in circles.
     private static string ToJson(ActionResult result)
     {
         try { return JSONWriter.ToJson(result); }
@@ -194,6 +194,6 @@ public static class RemoteActions
         {
             result.Result = result.Result?.ToString();
         }
-        return JSONWriter.ToJson(result); // not inside the catch, which still stands on the used-up stack
+        return JSONWriter.ToJson(result); // not inside the catch, which still runs on the exhausted stack
     }
 }

@@ -55,7 +55,7 @@ public class Request<T> : WaitObject, IDisposable
         }
     }
 
-    /// <summary>The answer is read here: a request that nobody asks never ends.</summary>
+    /// <summary>The answer is read here, so a request that nobody polls never ends.</summary>
     public override bool keepWaiting
     {
         get
@@ -91,14 +91,14 @@ public class Request<T> : WaitObject, IDisposable
         request.Start();
     }
 
-    /// <summary>Sends the same again.</summary>
+    /// <summary>Sends the same request again.</summary>
     public void Reset()
     {
         Create();
         Send();
     }
 
-    /// <summary>Holds the calling thread until the request has ended; on the main thread, the whole game.</summary>
+    /// <summary>Blocks the calling thread until the request has ended; on the main thread, that stops the whole game.</summary>
     public void Await()
     {
         while (keepWaiting) Thread.Sleep(1000);
@@ -147,6 +147,6 @@ public class Request<T> : WaitObject, IDisposable
         if (LoggingLevel == RequestLogLevel.Verbose) EngineLog.Log(FormattableString.Invariant(line));
     }
 
-    // Beyond ASCII, JSON has characters only inside its strings, where an escape means the same.
+    // JSON has non-ASCII characters only inside its strings, where an escape means the same.
     private static byte[] SevenBit(string json) => Encoding.ASCII.GetBytes(string.Concat(json.Select(c => char.IsAscii(c) ? c.ToString() : $"\\u{(int)c:x4}")));
 }

@@ -4,7 +4,7 @@ using System.Globalization;
 namespace LibFTPServ;
 
 /// <summary>One entry of a listing.</summary>
-/// <param name="name">The whole path of something on the device; the bare name of something virtual.</param>
+/// <param name="name">The full path of an entry on the device, or the bare name of a virtual one.</param>
 public class FTPListItem(string name = "")
 {
     public string Name = name;
@@ -12,7 +12,7 @@ public class FTPListItem(string name = "")
     public long Size;
     public DateTime Date = DateTime.Now;
 
-    /// <summary>Its line, in the style of DOS, with the line's end.</summary>
+    /// <summary>The entry's line in DOS style, including the line ending.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"{Date:MM-dd-yy hh:mmtt} {(IsDir ? "<DIR>" : Size)} {HelperFunctions.LastName(Name.Replace('\\', '/'))}\r\n");
 }

@@ -10,7 +10,7 @@ public class FTPLogEventArgs(FTPLogEventType EventType, string? User, bool Succe
     public bool Succes { get; } = Succes;
     public string?[] arguments { get; } = arguments;
 
-    /// <summary>Not always the code that the client got.</summary>
+    /// <summary>The code of the reply, though not always the one that the client got.</summary>
     public int Response { get; } = Response;
 
     public string? User { get; } = User;

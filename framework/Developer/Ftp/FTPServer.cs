@@ -29,16 +29,16 @@ public class FTPServer(int port)
     public int PassivePortMaximum { get; set => field = WhileStopped(value, "PassivePortMaximum"); } = 40000;
     public VFSManager VFS { get; set => field = WhileStopped(value, "VFS"); } = new();
 
-    /// <summary>What users without a folder of their own see. While there is none, they see the whole device.</summary>
+    /// <summary>The folder that users without one of their own see. If it is null, they see the whole device.</summary>
     public string? StartupDir { get; set; }
 
-    /// <summary>After so many bytes a transfer pauses for a second. Below 1 there is no limit.</summary>
+    /// <summary>The number of bytes after which a transfer pauses for a second. Below 1 there is no limit.</summary>
     public int DownloadSpeedLimit { get; set; } = -1;
 
     /// <inheritdoc cref="DownloadSpeedLimit"/>
     public int UploadSpeedLimit { get; set; } = -1;
 
-    /// <summary>Seconds after which a silent client is dropped; bytes that move count as a sign of life. Below 1 nobody is dropped.</summary>
+    /// <summary>Seconds after which a silent client is dropped; transferred bytes count as a sign of life. Below 1 nobody is dropped.</summary>
     public int InactiveClientTimeOut
     {
         get;
@@ -52,10 +52,10 @@ public class FTPServer(int port)
     public UserManager Users { get; } = new();
     public List<IPAddress> BannedAdresses { get; } = [];
 
-    /// <summary>Served even when they are banned.</summary>
+    /// <summary>Addresses that are served even if they are banned.</summary>
     public List<IPAddress> AcceptedAdresses { get; } = [];
 
-    /// <summary>Below the root, and yet no client sees or reaches it.</summary>
+    /// <summary>A folder below the root that no client can see or reach.</summary>
     internal string? HiddenFolder { get; set; }
 
     internal LoginGuard Logins { get; init; } = new();
@@ -84,7 +84,7 @@ public class FTPServer(int port)
         _ = Task.Run(() => listener.AcceptAll(NewFTPClientArrived));
     }
 
-    /// <summary>Takes no more clients. Those that are there stay.</summary>
+    /// <summary>Accepts no more clients. Those already connected stay.</summary>
     public void Stop()
     {
         EngineLoop.Quitting -= Stop;

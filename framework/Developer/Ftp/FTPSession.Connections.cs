@@ -8,14 +8,14 @@ using static LibFTPServ.FTPLogEventType;
 
 namespace LibFTPServ;
 
-// How a data connection comes about. In both modes it only ever leads to the client's own address.
+// Sets up data connections. In both modes they only ever lead to the client's own address.
 internal sealed partial class FTPSession
 {
     private static readonly TimeSpan connectionPatience = TimeSpan.FromSeconds(30);
 
     private bool DataTransferEnabled; // passive mode
     private TcpListener? DataListener;
-    private IPEndPoint[] ClientEndPoints = []; // PORT names one
+    private IPEndPoint[] ClientEndPoints = []; // the one that PORT names, if any
     private Socket? _datasocket;
 
     private void PORT(string argument)
@@ -58,7 +58,7 @@ internal sealed partial class FTPSession
         Reply("200 Data transfer aborted", Abort, true, 200);
     }
 
-    /// <summary>None when there is no connection; the client has then been told why.</summary>
+    /// <summary>Opens the data connection, or returns null after telling the client why there is none.</summary>
     private async Task<Socket?> GetDataSocket()
     {
         bool isPassive = DataTransferEnabled;
@@ -88,7 +88,7 @@ internal sealed partial class FTPSession
         if (listener is null) throw new InvalidOperationException("Send PASV again.");
         while (true)
         {
-            // The port is easy to guess, and whoever came first would get the file.
+            // The port is easy to guess, and anyone who connected first would get the file.
             Socket socket = await listener.AcceptSocketAsync(limit);
             if (socket.RemoteEndPoint is IPEndPoint peer && peer.Address.Equals(clientAddress)) return socket;
             socket.Dispose();

@@ -10,13 +10,13 @@ namespace LibFTPServ;
 // Paths, and the commands that need no data connection. A virtual path is what the client sees; a device path is where that lies.
 internal sealed partial class FTPSession
 {
-    private const string NoPath = "\0"; // nothing can be there, nor be made there
+    private const string NoPath = "\0"; // a path at which nothing can exist or be made
 
     private string? _renamefrom;
 
     private static bool Fullpath(string path) => path.Contains('/');
 
-    /// <summary>Every path of a client comes through here, and none leads above the root or into the hidden folder.</summary>
+    /// <summary>The device path for a client's path. Every path goes through here, and none leads above the root or into the hidden folder.</summary>
     private string GetExactPath(string? path)
     {
         var kept = new List<string>();
@@ -36,7 +36,7 @@ internal sealed partial class FTPSession
     private bool IsHidden(string path) => serv.HiddenFolder is { } hidden
         && (Path.GetFullPath(path) + Path.DirectorySeparatorChar).StartsWith(hidden + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
 
-    // A slash anywhere makes it a path from the root.
+    // The virtual path that a command's argument stands for. A slash anywhere makes it a path from the root.
     private string Resolve(string? argument) => Fullpath(Needed(argument)) ? argument! : $"{_currentDir}/{argument}";
 
     private static string ParentOf(string directory) => "/" + string.Concat(HelperFunctions.Segments(directory).SkipLast(1).Select(name => name + "/"));
@@ -129,7 +129,7 @@ internal sealed partial class FTPSession
         return work;
     }) is not null;
 
-    /// <summary>None when the system refuses: the command answers that itself.</summary>
+    /// <summary>The result, or null when the system refuses; the command replies to that itself.</summary>
     private static T? Attempt<T>(Func<T> work) where T : class
     {
         try { return work(); }

@@ -42,7 +42,7 @@ internal sealed partial class FTPSession
             return;
         }
         await Transfer(UploadFile, path, data => Receive(data, file, received => serv.UploadSpeedLimit is > 0 and var limit && received > limit),
-            unique ? "250 " + name : Complete); // a client counts on one reply of success, and on none before the end
+            unique ? "250 " + name : Complete); // clients expect exactly one success reply, and none before the end
     }
 
     private async Task APPE(string? argument)
@@ -65,7 +65,7 @@ internal sealed partial class FTPSession
         return Transfer(type, _currentDir, data => data.WriteAsync(listing, ended.Token).AsTask());
     }
 
-    /// <summary>A folder that holds a virtual file shows nothing of the device.</summary>
+    /// <summary>Lists a directory. One that holds a virtual file shows nothing from the device.</summary>
     private List<FTPListItem> ListDir(string path)
     {
         var items = new List<FTPListItem>();
@@ -86,7 +86,7 @@ internal sealed partial class FTPSession
         return items;
     }
 
-    /// <summary>Makes the data connection, lets the bytes move, closes it and tells how it went.</summary>
+    /// <summary>Opens the data connection, runs the transfer, closes the connection and replies with the outcome.</summary>
     private async Task Transfer(FTPLogEventType type, string path, Func<Stream, Task> move, string complete = Complete)
     {
         if (await GetDataSocket() is not { } socket) return;
@@ -113,7 +113,7 @@ internal sealed partial class FTPSession
         await using (file) await Copy(data, file, isPauseDue);
     }
 
-    /// <param name="isPauseDue">Is given the bytes since the last pause.</param>
+    /// <param name="isPauseDue">Whether a pause is due, given the bytes since the last one.</param>
     private async Task Copy(Stream from, Stream to, Func<long, bool> isPauseDue)
     {
         var chunk = new byte[ChunkBytes];

@@ -23,13 +23,13 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
     private string _currentDir = startdir ?? "/";
     private string? _localpath, _connuser;
     private bool _utf8;
-    private FTPUserPermission? _currentperms; // the user's own set, exactly while logged in
+    private FTPUserPermission? _currentperms; // the user's own permissions; null unless logged in
 
     public TimeSpan IdleTime => Stopwatch.GetElapsedTime(Volatile.Read(ref lastSignOfLife));
 
     private Encoding TextEncoding => _utf8 ? Encoding.UTF8 : Encoding.ASCII;
 
-    /// <summary>Greets, and takes commands until the connection ends. What one receive brings is one command.</summary>
+    /// <summary>Greets the client and takes commands until the connection ends. Each receive is treated as one command.</summary>
     public async Task Serve()
     {
         var buffer = new byte[500];
@@ -60,7 +60,7 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         catch (Exception error) when (error is SocketException or ObjectDisposedException) { Disconnect(); }
     }
 
-    /// <summary>From any thread, any number of times.</summary>
+    /// <summary>Ends the session. Can be called from any thread and more than once.</summary>
     public void Disconnect()
     {
         Close(ClientSocket);
@@ -85,7 +85,7 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
             else if (_currentperms is null) SendMessage("530 Access Denied! Authenticate first");
             else await Dispatch(word, argument);
         }
-        catch (Exception) { Disconnect(); } // what a command doesn't answer itself ends its session, and nothing else
+        catch (Exception) { Disconnect(); } // an error that a command doesn't handle itself ends this session and nothing else
     }
 
     private async Task Dispatch(string word, string? argument)
@@ -168,7 +168,7 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
         Reply("211 Feature list end", FeatureList, true, 211);
     }
 
-    // Either way, every transfer is byte for byte.
+    // With either type, every transfer is byte for byte.
     private void TYPE(string argument)
     {
         string type = argument.Trim().ToUpperInvariant();
@@ -200,7 +200,7 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
 
     private static string Needed(string? argument) => argument ?? throw new ProtocolViolationException("The command needs an argument.");
 
-    // Merely disposed while it is being read, a socket resets the connection, and the client may lose our last reply.
+    // Disposing a socket that is still being read would reset the connection, and the client might lose our last reply.
     private static void Close(Socket socket)
     {
         try { socket.Shutdown(SocketShutdown.Both); }

@@ -21,7 +21,7 @@ public class FTPUser
         SetPassword(pass);
     }
 
-    /// <summary>Its password is empty: a server that is given this user is open to all.</summary>
+    /// <summary>A user with an empty password: a server that is given this user is open to everyone.</summary>
     public static FTPUser Anonymus => new("Anonymus", "");
 
     public void SetPassword(string pass) => SHA1Password = HelperFunctions.SHA1Hash(pass);

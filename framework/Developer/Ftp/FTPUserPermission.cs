@@ -2,7 +2,7 @@ using System;
 
 namespace LibFTPServ;
 
-/// <summary>What a user may do beyond reading, which a login alone allows.</summary>
+/// <summary>A user's permissions beyond reading, which a login alone allows.</summary>
 [Serializable]
 public class FTPUserPermission
 {

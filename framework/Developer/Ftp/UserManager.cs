@@ -6,7 +6,7 @@ using System.Xml.Serialization;
 
 namespace LibFTPServ;
 
-/// <summary>The accounts of a server, for any thread. Of several with one name the first counts.</summary>
+/// <summary>The accounts of a server, for any thread. If several have the same name, the first counts.</summary>
 public class UserManager
 {
     private readonly List<FTPUser> _users = [];
@@ -43,7 +43,7 @@ public class UserManager
 
     public void Serialize(Stream Target) => new XmlSerializer(typeof(FTPUser[])).Serialize(Target, All);
 
-    /// <summary>Adds the users of a document to those that are there.</summary>
+    /// <summary>Adds the users in an XML document to the existing ones.</summary>
     public void Deserialize(Stream Source)
     {
         using var reader = XmlReader.Create(Source);

@@ -6,7 +6,9 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Takes reduced pictures of a camera or of the screen, and spreads the reading over several frames. Made and disposed on the main thread.</summary>
+/// <summary>
+/// Takes reduced pictures of a camera or the screen, and spreads the reading over several frames. Create and dispose it on the main thread.
+/// </summary>
 public sealed class CameraTexture : IDisposable
 {
     private const int DepthBits = 16, Strips = 10;
@@ -17,7 +19,7 @@ public sealed class CameraTexture : IDisposable
     private int width, height;
     private bool isDisposed;
 
-    /// <summary>None is the screen.</summary>
+    /// <summary>The camera to take pictures of; null stands for the screen.</summary>
     public SceneCamera? Camera { get; set; }
 
     public float Scale { get; set; } = 1f;
@@ -25,7 +27,7 @@ public sealed class CameraTexture : IDisposable
     /// <summary>The last picture.</summary>
     public Texture? Texture { get; private set; }
 
-    /// <summary>Takes one picture, with the camera and scale of this moment, once earlier ones are done. From any thread.</summary>
+    /// <summary>Takes one picture with the current camera and scale, once earlier ones are done. Can be called from any thread.</summary>
     public async Task<RawTexture> Update()
     {
         var (camera, scale) = (Camera, Scale);

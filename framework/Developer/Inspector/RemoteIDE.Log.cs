@@ -19,7 +19,7 @@ public sealed partial class RemoteIDE
 
     public sealed class Log
     {
-        /// <summary>Counts all entries since the start, also those that are no longer kept.</summary>
+        /// <summary>The number of the entry, counting all since the start, even those that are no longer kept.</summary>
         public int recid;
 
         public double second;
@@ -39,7 +39,7 @@ public sealed partial class RemoteIDE
         EngineLog.MessageLogged += Keep;
     }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Adds an entry to the log. Can be called from any thread.</summary>
     public static void OnLog(string message, string stackTrace, LogKind type)
     {
         var entry = new Log { type = type.ToString(), message = message, stacktrace = stackTrace };

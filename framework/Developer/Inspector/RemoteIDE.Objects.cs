@@ -10,7 +10,7 @@ using Newtonsoft.Json.Linq;
 
 namespace JUXFramework;
 
-// The scene tree and the fields of its components. An object goes by the id of its placement.
+// The scene tree and the fields of its components. An object is identified by the id of its placement.
 public sealed partial class RemoteIDE
 {
     private readonly LiveJson fields = new();
@@ -39,7 +39,7 @@ public sealed partial class RemoteIDE
         for (int i = 0; i < node.Children.Count; i++) yield return node.Children[i];
     }
 
-    /// <summary>Hangs the nodes, with all that is below them, under the record.</summary>
+    /// <summary>Adds the nodes, with everything below them, as children of the record.</summary>
     public static Record GetChildren(Record record, IEnumerable<Placement> nodes)
     {
         record.w2ui = new Children
@@ -49,7 +49,7 @@ public sealed partial class RemoteIDE
         return record;
     }
 
-    // The scene of kept objects, the inspector's own, comes last.
+    // The scene of kept objects, which include the inspector itself, comes last.
     private static async Task<Response?> Hierarchy(Request request) => Response.AsJson(await ZorvThread.Invoke(() => SceneList.Loaded
         .Select(scene => GetChildren(new Record { recid = scene.Number, name = scene.Name }, scene.Roots.Select(root => root.Placement)))
         .ToArray()));
@@ -89,7 +89,8 @@ public sealed partial class RemoteIDE
         if (id != Placement.Id) Destroy(FindActive(id));
     });
 
-    // Lists are made anew with what is stored of their items. Whoever sends everything back with one value changed must not touch the others.
+    // Reading a list makes its items anew from their stored values. A client that sends everything back with one value changed must not touch the
+    // others.
     private string WithoutUnchanged(Component script, string json)
     {
         JObject wanted = Parse(json);
@@ -102,7 +103,7 @@ public sealed partial class RemoteIDE
 
     private static SceneObject? FindActive(int id) => Array.Find(SceneObject.FindAll<Placement>(), node => node.Id == id)?.SceneObject;
 
-    // The components that the game has written, as against the engine's own.
+    // The components that the game has written, as opposed to the engine's own.
     private static IEnumerable<Component> ScriptsOf(SceneObject target) =>
         target.Components.Where(component => component.Exists() && component.GetType().Assembly != typeof(Component).Assembly);
 }

@@ -88,7 +88,7 @@ public sealed partial class RemoteIDE : Component, WebServer.IAuthentication
         return Response.OK;
     }
 
-    /// <summary>For work that only acts: its failure is logged, and the answer is the same.</summary>
+    /// <summary>Runs work on the main thread for a request that expects no result. A failure is logged, and the response is the same.</summary>
     private static async Task<Response?> Act(Action work)
     {
         await ZorvThread.Invoke(work);

@@ -3,7 +3,9 @@ using System.Collections.Generic;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>A row of tabs that the Home key shows. Any code adds its own by declaring its controls between BeginTab and EndTab in each OnFrame.</summary>
+/// <summary>
+/// A row of tabs that the Home key shows. Any code adds a tab by declaring its controls between BeginTab and EndTab in each OnFrame.
+/// </summary>
 public static class Development
 {
     private const float Margin = 50f, RowHeight = 50f;
@@ -23,12 +25,12 @@ public static class Development
 
     public sealed class DevelopmentOnGUI(Action onGUI) : ZorvBehaviour(nameof(DevelopmentOnGUI), dontDestroyOnLoad: true)
     {
-        // Also in frames in which the overlay is off, and so no tab is declared.
+        // Needed for frames in which the overlay is off, since no tab is declared then.
         public override void Update() => SetOnGUI();
         public override void OnGUI() => onGUI();
     }
 
-    /// <summary>The controls of a tab that is not chosen land in a panel without room, where nobody sees or hits them.</summary>
+    /// <summary>Begins a tab. If it is not selected, its controls go into a panel without room, where nobody can see or click them.</summary>
     public static void BeginTab(string title)
     {
         if (!tabs.Contains(title)) tabs.Add(title);

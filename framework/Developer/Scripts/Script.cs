@@ -13,10 +13,10 @@ internal sealed class Script(Assembly? assembly, IReadOnlyList<ScriptError> erro
 
     public IReadOnlyList<ScriptError> Errors => errors;
 
-    /// <summary>Runs the statements at the top, or else Main. Statements that await give their task.</summary>
+    /// <summary>Runs the top-level statements, or else Main. If they await something, their task is returned.</summary>
     public object? Run()
     {
-        // The entry point around awaiting statements would block the main thread, which they need to go on.
+        // The compiled entry point would block the main thread, which statements that await need to continue.
         MethodInfo entry = assembly!.EntryPoint!;
         MethodInfo main = entry.DeclaringType!.GetMethod("<Main>$", AnyMethod) ?? entry.DeclaringType.GetMethod("Main", AnyMethod) ?? entry;
         return Call(main, main.GetParameters().Length == 0 ? [] : [Array.Empty<string>()]);
@@ -27,7 +27,7 @@ internal sealed class Script(Assembly? assembly, IReadOnlyList<ScriptError> erro
     {
         MethodInfo found = assembly!.GetTypes().SelectMany(type => type.GetMethods(AnyMethod | BindingFlags.DeclaredOnly))
             .FirstOrDefault(other => $"{other.DeclaringType!.Name}.{other.Name}" == method && other.GetParameters().Length == 0)
-            ?? throw new MissingMethodException($"The script has no method {method} without parameters.");
+            ?? throw new MissingMethodException($"The script has no parameterless method {method}.");
         return Call(found, []);
     }
 

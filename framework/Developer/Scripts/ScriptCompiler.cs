@@ -29,7 +29,7 @@ internal static class ScriptCompiler
         global using JUXFramework;
         """;
 
-    // The runtime knows this attribute by its name alone; whoever wants it declares it.
+    // The runtime recognises this attribute by its name alone, so code that uses it must declare it.
     private const string AccessAttribute = """
         namespace System.Runtime.CompilerServices
         {

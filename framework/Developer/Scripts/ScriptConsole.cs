@@ -7,7 +7,7 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Runs what a developer posts to the inspector. All that there is to tell goes to the log.</summary>
+/// <summary>Runs code that a developer posts to the inspector. All its output goes to the log.</summary>
 internal static class ScriptConsole
 {
     static ScriptConsole()
@@ -16,7 +16,10 @@ internal static class ScriptConsole
         ShutDown.Add(() => EngineLog.SetStackTrace(LogKind.Warning, hadStackTraces));
     }
 
-    /// <summary>Compiles on a worker, for the first time takes seconds, and runs on the main thread. Ends when the script first awaits, or is done.</summary>
+    /// <summary>
+    /// Compiles the source on a worker thread, which takes seconds the first time, and runs it on the main thread. Completes when the script first
+    /// awaits something, or has ended.
+    /// </summary>
     public static async Task Run(string source, Action onMainThreadBefore)
     {
         await ZorvThread.Invoke(onMainThreadBefore);

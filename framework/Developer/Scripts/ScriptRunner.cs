@@ -5,12 +5,12 @@ using System.Text.RegularExpressions;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>Runs single methods of a source that holds C# classes, and logs how it went.</summary>
+/// <summary>Runs single methods of C# classes given as source text, and logs the outcome.</summary>
 public partial class ScriptRunner(string code)
 {
     private Script? script;
 
-    /// <param name="Access">Empty when the line names none.</param>
+    /// <param name="Access">The access modifier; empty if the line has none.</param>
     public record Method(string ClassName, string Name, string Access)
     {
         public override string ToString() => $"{Access} {ClassName}.{Name}";
@@ -28,7 +28,7 @@ public partial class ScriptRunner(string code)
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Declaration { get; }
 
-    /// <summary>Goes by the look of single lines: a declaration must have its line to itself, with the brace on the next.</summary>
+    /// <summary>Finds methods by the form of single lines: a declaration must have a line to itself, with the brace on the next.</summary>
     public static List<Method> GetMethods(string input)
     {
         var methods = new List<Method>();
@@ -42,7 +42,7 @@ public partial class ScriptRunner(string code)
         return methods;
     }
 
-    // In a long run of blanks the pattern would try every way to share them out.
+    // In a long run of blanks, the pattern would try every way to divide them up.
     private static string OneBlankEach(string line) => string.Join(' ', line.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
 
     /// <param name="method">As "Class.Method". It takes no arguments.</param>

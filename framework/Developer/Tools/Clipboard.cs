@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The text that is shared with other programs. For the main thread.</summary>
+/// <summary>The text that is shared with other programs. Use it on the main thread only.</summary>
 public static class Clipboard
 {
     private static readonly IBoard board = new DesktopBoard();

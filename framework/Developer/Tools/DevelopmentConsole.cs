@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The last lines of the log in the quick overlay, for a machine on which no terminal is in sight, and actions to pick.</summary>
+/// <summary>Shows the last lines of the log in the quick overlay, for machines without a terminal in sight, and buttons that run actions.</summary>
 public sealed class DevelopmentConsole : Component
 {
     private const int LinesKept = 12;
@@ -42,7 +42,7 @@ public sealed class DevelopmentConsole : Component
         if (instance.Exists()) instance.isShowing = false;
     }
 
-    /// <summary>Offers a button; it takes the place of one with the same name.</summary>
+    /// <summary>Adds a button that runs an action, replacing one with the same name.</summary>
     public static void RegisterAction(string name, Action action) => actions[name] = action;
 
     public static void UnregisterAction(string name) => actions.Remove(name);

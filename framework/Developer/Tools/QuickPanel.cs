@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Draws what was declared to <see cref="QUI"/> in a frame, in one panel. What the mouse does there is told in the next frame.</summary>
+/// <summary>Draws what was declared to <see cref="QUI"/> in a frame, in one panel. Mouse input there is reported in the next frame.</summary>
 internal sealed class QuickPanel : Component
 {
     private const float Width = 520f, Margin = 10f;

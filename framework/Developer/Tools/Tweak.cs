@@ -6,7 +6,7 @@ using System.Reflection;
 namespace JUXFramework;
 
 /// <summary>One value of a <see cref="Tweaker"/>.</summary>
-/// <param name="memberName">The way to it through fields, properties and methods without parameters, such as "Engine().torque".</param>
+/// <param name="memberName">The path to the value through fields, properties and methods without parameters, such as "Engine().torque".</param>
 public abstract class Tweak(string memberName)
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

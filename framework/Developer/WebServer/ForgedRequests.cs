@@ -2,10 +2,10 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>A browser that has logged in adds the password to whatever any web page asks of our server. This tells those requests from our own.</summary>
+/// <summary>Detects forged requests. A browser that has logged in adds the password to anything that any web page requests from our server.</summary>
 internal static class ForgedRequests
 {
-    // A foreign page may only set it after asking the server, which never agrees.
+    // A foreign page may only set this header after asking the server, which never agrees.
     private const string PageHeader = "X-Requested-With";
 
     public static bool IsForged(HttpHead request)
@@ -13,7 +13,7 @@ internal static class ForgedRequests
         if (!Uri.TryCreate("http://" + request.Headers["Host"], UriKind.Absolute, out Uri? host) || !IsOurs(host)) return true;
         if (request.Headers["Origin"] is { } origin && !origin.Equals(host.GetLeftPart(UriPartial.Authority), StringComparison.OrdinalIgnoreCase)) return true;
 
-        // Pictures and links name no origin. So all that a browser gets without the header is the page itself.
+        // Requests for pictures and links name no origin. So without the header, a browser gets nothing but the page itself.
         bool isBrowser = request.Headers["User-Agent"]?.StartsWith("Mozilla/", StringComparison.Ordinal) == true
             || request.Headers["Sec-Fetch-Site"] is not null;
         return isBrowser && request.Headers[PageHeader] is null && (request.Method, request.Url.AbsolutePath) is not ("GET", "/");

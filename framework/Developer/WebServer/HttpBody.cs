@@ -7,8 +7,8 @@ using System.Threading.Tasks;
 namespace JUXFramework;
 
 /// <summary>The body of a request, which can be read once from its beginning to its end.</summary>
-/// <param name="early">Its first bytes, which have come already.</param>
-/// <param name="left">How many bytes there are.</param>
+/// <param name="early">The first bytes, which have already arrived.</param>
+/// <param name="left">The number of bytes that are still to be read.</param>
 /// <param name="isAwaited">Whether the client only sends the rest when it is told to.</param>
 internal sealed class HttpBody(NetworkStream connection, ReadOnlyMemory<byte> early, long left, bool isAwaited) : Stream
 {

@@ -13,7 +13,7 @@ namespace JUXFramework;
 /// One request and its answer. The client has a time limit for each step: a stranger who sends half a request, or never reads the
 /// answer, would otherwise hold the connection for as long as the game runs.
 /// </summary>
-/// <param name="patience">For the head of the request.</param>
+/// <param name="patience">The time limit for the head of the request.</param>
 internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDisposable
 {
     private const int MostHeadBytes = 32 << 10;
@@ -21,14 +21,14 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
     private static readonly TimeSpan answerPatience = TimeSpan.FromMinutes(1), leavingPatience = TimeSpan.FromSeconds(2);
 
     private readonly NetworkStream stream = new(socket, ownsSocket: true);
-    private ReadOnlyMemory<byte> early; // what came of the body together with the head
+    private ReadOnlyMemory<byte> early; // the part of the body that came with the head
 
-    /// <summary>Our own address and port, at which the client has arrived.</summary>
+    /// <summary>Our own address and port, which the client has connected to.</summary>
     public string HostAddress => socket.LocalEndPoint!.ToString()!;
 
     public System.Net.IPAddress ClientAddress => ((IPEndPoint)socket.RemoteEndPoint!).Address;
 
-    /// <returns>Empty when it is too long.</returns>
+    /// <returns>The head, or an empty text if it is too long.</returns>
     public async Task<string> ReadHead()
     {
         socket.NoDelay = true;
@@ -51,7 +51,7 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
     {
         if (head.Headers["Transfer-Encoding"] is not null) throw new WebServer.WebServerException("The length is missing", HttpStatusCode.LengthRequired);
         if (!long.TryParse(head.Headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out long length))
-            throw new WebServer.WebServerException("The length is no number", HttpStatusCode.BadRequest);
+            throw new WebServer.WebServerException("The length is not a number", HttpStatusCode.BadRequest);
         return new HttpBody(stream, early, length, isAwaited: head.Headers["Expect"] is not null);
     }
 
@@ -62,7 +62,7 @@ internal sealed class HttpConnection(Socket socket, TimeSpan patience) : IDispos
             await stream.WriteAsync(Encoding.ASCII.GetBytes(head), limit.Token);
             if (body is not null) await body.CopyToAsync(stream, limit.Token);
         }
-        // Closed while the client still sends, the connection would be reset, and our answer lost.
+        // If it were closed while the client is still sending, the connection would be reset and our answer lost.
         socket.Shutdown(SocketShutdown.Send);
         using var leaving = new CancellationTokenSource(leavingPatience);
         var ignored = new byte[4096];

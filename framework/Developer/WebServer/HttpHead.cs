@@ -4,10 +4,10 @@ using System.Net;
 
 namespace JUXFramework;
 
-/// <summary>What a client asks for: the lines before the body.</summary>
+/// <summary>The head of a request: the lines before the body.</summary>
 internal sealed class HttpHead
 {
-    /// <exception cref="WebServer.WebServerException">This is no HTTP.</exception>
+    /// <exception cref="WebServer.WebServerException">The text is not valid HTTP.</exception>
     public HttpHead(string text)
     {
         string[] lines = text.Split("\r\n");
@@ -24,11 +24,11 @@ internal sealed class HttpHead
 
     public string Method { get; }
 
-    /// <summary>Its path and query are the client's.</summary>
+    /// <summary>The requested address, of which only the path and query come from the client.</summary>
     public Uri Url { get; }
 
-    /// <summary>By name, in any case. Several with one name come as one value, with commas.</summary>
+    /// <summary>The headers by name, in any case. Several with the same name are joined into one value with commas.</summary>
     public NameValueCollection Headers { get; } = [];
 
-    private static WebServer.WebServerException Refused() => new("This is no request", HttpStatusCode.BadRequest);
+    private static WebServer.WebServerException Refused() => new("Not a valid request", HttpStatusCode.BadRequest);
 }

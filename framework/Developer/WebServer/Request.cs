@@ -9,7 +9,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>What a <see cref="Route"/> is asked.</summary>
+/// <summary>A request to a <see cref="Route"/>.</summary>
 public class Request(string url, NameValueCollection queryString, Stream stream)
 {
     internal const int MostBytes = 4 << 20;
@@ -22,13 +22,13 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
     /// <summary>The path, without the query.</summary>
     public string Url { get; set; } = url;
 
-    /// <summary>The whole body. The first use waits for the sender, so never let that be on the main thread: see <see cref="ReadText"/>.</summary>
+    /// <summary>The whole body. The first use waits for the sender, so never do that on the main thread: see <see cref="ReadText"/>.</summary>
     public byte[] Bytes => bytes ??= ReadBody().GetAwaiter().GetResult();
 
     /// <inheritdoc cref="Bytes"/>
     public string Text => text ??= Encoding.UTF8.GetString(Bytes);
 
-    /// <summary><see cref="Text"/>, without holding a thread while the body arrives.</summary>
+    /// <summary>Reads <see cref="Text"/> without blocking a thread while the body arrives.</summary>
     /// <exception cref="WebServer.WebServerException">The body is too large, or too slow.</exception>
     public async Task<string> ReadText()
     {
@@ -36,7 +36,9 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
         return Text;
     }
 
-    /// <summary>The default when the parameter is missing or no T. Numbers have a decimal point, whatever the player's language.</summary>
+    /// <summary>
+    /// A parameter of the query, or the default if it is missing or not a T. Numbers have a decimal point, whatever the player's language.
+    /// </summary>
     public T? Query<T>(string name)
     {
         if (queryString[name] is not { } value) return default;
@@ -58,7 +60,7 @@ public class Request(string url, NameValueCollection queryString, Stream stream)
             }
         }
         catch (OperationCanceledException) { throw new WebServer.WebServerException("The body did not arrive in time", HttpStatusCode.RequestTimeout); }
-        catch (IOException) { throw new WebServer.WebServerException("The body broke off", HttpStatusCode.BadRequest); }
+        catch (IOException) { throw new WebServer.WebServerException("The body is incomplete", HttpStatusCode.BadRequest); }
         return body.ToArray();
     }
 }

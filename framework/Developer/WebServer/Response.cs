@@ -9,7 +9,7 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>What a <see cref="Route"/> answers.</summary>
+/// <summary>The response of a <see cref="Route"/>.</summary>
 public class Response
 {
     private const string PlainText = "plain/text";
@@ -45,7 +45,7 @@ public class Response
         return new Response { ContentType = "image/jpeg", Stream = stream };
     }
 
-    /// <summary>A packaged text as it is, without a content type.</summary>
+    /// <summary>A packaged text file, unchanged and without a content type.</summary>
     public static async Task<Response> AsResource(string path)
     {
         byte[] bytes = await ZorvThread.Invoke(() => AssetStore.Load<TextAsset>(path)?.Bytes)

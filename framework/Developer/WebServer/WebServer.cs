@@ -14,7 +14,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A small HTTP server for developer tools. It listens from its construction on, and answers on worker threads.</summary>
+/// <summary>A small HTTP server for developer tools. It listens as soon as it is created, and answers on worker threads.</summary>
 public class WebServer
 {
     private const int LongestLine = 500;
@@ -25,7 +25,7 @@ public class WebServer
     private readonly IAuthentication? authentication;
     private readonly LoginGuard logins = new();
 
-    /// <param name="authentication">Without it everybody is served.</param>
+    /// <param name="authentication">Checks the logins of clients. Without it, everybody is served.</param>
     /// <exception cref="SocketException">The port is taken.</exception>
     public WebServer(int port, IAuthentication? authentication)
     {
@@ -43,7 +43,7 @@ public class WebServer
         Task<bool> IsAuthenticated(IPrincipal? identity, string hostAddress);
     }
 
-    /// <summary>A failure that chooses its status.</summary>
+    /// <summary>A failure that sets the HTTP status of the response.</summary>
     public class WebServerException(string message, HttpStatusCode statusCode) : Exception(message)
     {
         public HttpStatusCode StatusCode => statusCode;
@@ -64,7 +64,7 @@ public class WebServer
         }
     }
 
-    /// <summary>For good. Requests in flight are dropped.</summary>
+    /// <summary>Stops the server for good and drops the requests in progress.</summary>
     public void Stop()
     {
         EngineLoop.Quitting -= Stop;
@@ -132,7 +132,7 @@ public class WebServer
         return refusal;
     }
 
-    /// <param name="reason">Stands in the first line. Without one it is what belongs to the status.</param>
+    /// <param name="reason">The reason in the first line; if null, the standard one for the status.</param>
     private static string HeadOf(Response response, string? reason = null)
     {
         using var standard = new HttpResponseMessage(response.StatusCode);
@@ -147,6 +147,6 @@ public class WebServer
         return string.Concat(lines.Select(line => OneLine(line) + "\r\n")) + "\r\n";
     }
 
-    // A line break in an error's message would begin a header of the sender's choosing.
+    // A line break in an error's message would let the sender of the request add headers of their own.
     private static string OneLine(string text) => string.Concat(text.Take(LongestLine).Select(c => c is >= ' ' and <= '~' ? c : ' '));
 }

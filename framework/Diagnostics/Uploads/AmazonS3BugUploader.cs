@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>For machines that can't reach the first choice.</summary>
+/// <summary>The uploader for machines that can't reach <see cref="FirebaseBugUploader"/>.</summary>
 public sealed class AmazonS3BugUploader : HostedBugUploader;

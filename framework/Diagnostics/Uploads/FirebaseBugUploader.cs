@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>The first choice for the attachments of reports.</summary>
+/// <summary>The preferred uploader for the attachments of reports.</summary>
 public sealed class FirebaseBugUploader : HostedBugUploader;

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>An uploader to a hosted file store. The game has an account with none, so reports stay in the data folder.</summary>
+/// <summary>An uploader to a hosted file store. The game has no account with any, so reports stay in the data folder.</summary>
 public abstract class HostedBugUploader : IBugAttachmentUploader
 {
     public bool IsAvailable => false;

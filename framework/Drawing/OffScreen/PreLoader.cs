@@ -11,11 +11,11 @@ namespace JUXFramework;
 /// <summary>Draws things once into a tiny picture, so that they are on the graphics card before the frame that first shows them.</summary>
 public static class PreLoader
 {
-    /// <summary>A frame's worth of seconds.</summary>
+    /// <summary>The length of one frame, in seconds.</summary>
     public const float DEFAULT_LOAD_TIME = 1f / 60f;
 
     private const float LeastSize = 0.01f; // a view can't be fitted to a box without depth
-    private const float PartLength = 0.03f; // seconds: a bar still moves
+    private const float PartLength = 0.03f; // seconds, short enough for a progress bar to keep moving
 
     private static readonly Vector3 home = new(10000f);
     private static SceneCamera? camera;
@@ -39,7 +39,7 @@ public static class PreLoader
         texturePlane.SceneObject.SetActive(false);
     }
 
-    /// <param name="moveObjectToCamera">Draws it alone, far from everything, and puts it back.</param>
+    /// <param name="moveObjectToCamera">Whether to draw the object alone, far from everything, and then put it back.</param>
     public static void WarmUp(SceneObject item, bool moveObjectToCamera)
     {
         Vector3 position = item.Placement.LocalPosition;
@@ -69,23 +69,25 @@ public static class PreLoader
         }
     }
 
-    /// <summary>One in each frame.</summary>
+    /// <summary>Warms up one object in each frame.</summary>
     public static IEnumerator WarmUpAsync(IEnumerable<SceneObject> items, bool moveObjectToCamera) => WarmUpAsync(items, 0f, moveObjectToCamera);
 
     /// <summary>
-    /// Ends a load: gives back the memory that it has needed, and draws the world once as a player will see it, unseen. Many drivers finish a
-    /// shader only when it first draws, which would halt the first frame after the loading screen, and take much memory for that.
+    /// Finishes a load: frees the memory that it needed, and draws the world once, unseen, as the player will see it. Many drivers finish a shader
+    /// only when it first draws, which takes much memory and would halt the first frame after the loading screen.
     /// </summary>
     public static void Rehearse(Placement viewpoint)
     {
         foreach (float _ in RehearseInParts(viewpoint, float.PositiveInfinity, hasPhotos: true)) { }
     }
 
-    /// <summary>The same in parts, so that a bar can move meanwhile. Something must hide the scene until it is done.</summary>
+    /// <summary>
+    /// Does the same as <see cref="Rehearse"/> in parts, so that a progress bar can move meanwhile. Something must hide the scene until it is done.
+    /// </summary>
     /// <param name="hasPhotos">Whether the world is also shown without effects there: in photos and on a big screen.</param>
     public static async Task RehearseAsync(Placement viewpoint, IProgressEvent progress, bool hasPhotos)
     {
-        if (EngineLoop.HasWindow) await MainThread.NextFrame(); // first let the player see what hides it
+        if (EngineLoop.HasWindow) await MainThread.NextFrame(); // first let the player see what hides the scene
         if (!viewpoint.Exists()) return;
         foreach (float done in RehearseInParts(viewpoint, PartLength, hasPhotos))
         {
@@ -96,14 +98,14 @@ public static class PreLoader
         progress.SetProgressSafe(1f);
     }
 
-    /// <param name="partLength">In seconds, more or less.</param>
-    /// <returns>How far it has come, from 0 to 1.</returns>
+    /// <param name="partLength">The approximate length of a part, in seconds.</param>
+    /// <returns>The progress, from 0 to 1.</returns>
     private static IEnumerable<float> RehearseInParts(Placement viewpoint, float partLength, bool hasPhotos)
     {
         if (!EngineLoop.HasWindow) yield break;
         Memory.GiveBack();
         Drawing.SendMeshes();
-        Memory.GiveBack(); // they lie on the card now, and pictures and shaders follow
+        Memory.GiveBack(); // the meshes are on the graphics card now, and textures and shaders follow
         var stage = new SceneObject("Rehearsal");
         try
         {
@@ -111,7 +113,7 @@ public static class PreLoader
             standIn.Enabled = false; // it draws when it is told to
             var effects = stage.AddComponent<PostLayer>();
             standIn.FieldOfView = 90f;
-            int views = hasPhotos && Quality.Effects ? 3 : 2; // without effects it takes other shaders
+            int views = hasPhotos && Quality.Effects ? 3 : 2; // drawing without effects uses other shaders
             for (int view = 0; view < views; view++)
             {
                 effects.Enabled = view < 2;
@@ -130,7 +132,7 @@ public static class PreLoader
         {
             if (stage.Exists()) EngineObject.DestroyNow(stage);
         }
-        Memory.GiveBack(); // what making the shaders has needed
+        Memory.GiveBack(); // the memory that making the shaders needed
     }
 
     private static void Render(Bounds bounds)

@@ -3,7 +3,7 @@ using KeyboardKey = EngineLayer.Key;
 
 namespace JUXFramework;
 
-/// <summary>The keys that lead through menus, as if the keyboard were a pad.</summary>
+/// <summary>The keys that navigate menus, as if the keyboard were a pad.</summary>
 public sealed class KeyboardProfile : DeviceProfile
 {
     public KeyboardProfile()

@@ -81,7 +81,7 @@ public sealed class Actionable
     }
 
     /// <summary>Puts the picture at its edge of the control.</summary>
-    /// <returns>Where it then belongs, from the control's pivot.</returns>
+    /// <returns>The picture's place, with its offset, from the control's pivot.</returns>
     private Vector3 Place()
     {
         var rect = image!.Rect;

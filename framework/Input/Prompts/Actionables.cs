@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The prompts of all open screens. They show while a pad is in use, with the pictures of its maker.</summary>
+/// <summary>The prompts of all open screens. They show while a pad is in use, with the pictures for its make.</summary>
 public static class Actionables
 {
     private static readonly IDeviceStyleIconSet[] controllerIconSets = [.. Types.GetSubclassesOf(typeof(IDeviceStyleIconSet))
@@ -88,7 +88,7 @@ public static class Actionables
         return null;
     }
 
-    /// <summary>Remembers the selection, except for the way out: coming back, nobody wants to begin there.</summary>
+    /// <summary>Remembers the selection, except for a cancel button: a player who comes back doesn't want to begin there.</summary>
     public static void UpdateCurrentSelection(SceneObject? selectedObject)
     {
         var actionable = selectedObject.Exists()

@@ -15,7 +15,7 @@ public abstract class ControllerIconSet(string spriteSheet) : IDeviceStyleIconSe
     {
         string name = actionType switch
         {
-            ActionableType.Action1 => "action1", // two names each, of which either could come out
+            ActionableType.Action1 => "action1", // the enumeration has two names for each, and ToString could return either
             ActionableType.Action2 => "action2",
             _ => actionType.ToString().ToLowerInvariant(),
         };

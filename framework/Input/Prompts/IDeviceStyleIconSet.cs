@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The pictures for one maker's pads. All sets are found by themselves.</summary>
+/// <summary>The pictures for one maker's pads. All implementations are found automatically.</summary>
 [TypeCacheSubclasses]
 public interface IDeviceStyleIconSet
 {

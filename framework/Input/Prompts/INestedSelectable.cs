@@ -5,6 +5,6 @@ namespace JUXFramework;
 /// <summary>A control that holds others, such as a list.</summary>
 public interface INestedSelectable
 {
-    /// <summary>What is really selected inside.</summary>
+    /// <summary>The object that is actually selected inside.</summary>
     SceneObject? GetInternalSelection();
 }

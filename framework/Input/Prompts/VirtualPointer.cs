@@ -4,11 +4,11 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Lets the buttons of a pad press controls as a finger would: each the control that shows its prompt, and the confirming one the
+/// Lets the buttons of a pad press controls as a finger would. Each button presses the control that shows its prompt, and the confirm button the
 /// selected group. Like a finger, it presses one thing at a time.
 /// </summary>
-/// <param name="counts">Whether a press can still be meant for something.</param>
-/// <param name="click">What a real pointer does when it is let go.</param>
+/// <param name="counts">Whether a press can still be meant for an object.</param>
+/// <param name="click">Does what a real pointer does when it is released.</param>
 internal sealed class VirtualPointer(Predicate<SceneObject?> counts, Action<SceneObject, PointerEvent> click)
 {
     private (ActionableType Type, SceneObject Target, VirtualPointerEventData Pointer)? held;
@@ -16,7 +16,7 @@ internal sealed class VirtualPointer(Predicate<SceneObject?> counts, Action<Scen
     public void Press(ActionableType type, UiEvents events)
     {
         if (TargetOf(type, events) == null) return;
-        // Quick fingers press the next before they have let go of the last, whose click may change what there is to press.
+        // Quick fingers press the next button before they have let go of the last, whose click may change what there is to press.
         Release(clicks: true);
         if (!events.ActiveAndEnabled || TargetOf(type, events) is not { } target || !counts(target)) return;
         var pointer = new VirtualPointerEventData(type) { Position = target.Rect!.GetScreenCentre(), Pressed = target };
@@ -41,7 +41,7 @@ internal sealed class VirtualPointer(Predicate<SceneObject?> counts, Action<Scen
 
     private static SceneObject? TargetOf(ActionableType type, UiEvents events)
     {
-        // Every other selected control gets a submit for it.
+        // Any other selected control gets a submit event for this button instead.
         if (type == ActionableType.Confirm && events.Selected.Exists())
             return events.Selected.GetComponent<IControllerNavigable>() is null ? null : events.Selected;
         // Keys stand for some buttons too, but show no prompts.

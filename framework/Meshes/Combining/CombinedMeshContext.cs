@@ -11,7 +11,9 @@ public class CombinedMeshContext(MeshRenderer combinedRenderer, List<EngineObjec
     /// <summary>For each source with values of its own, the material that stands in for them.</summary>
     internal Dictionary<MeshRenderer, Material> OwnMaterials { get; init; } = [];
 
-    /// <summary>Shows the values that a source has now, on it and on all that had the same when they were combined.</summary>
+    /// <summary>
+    /// Applies a source's current values to its part of the mesh, and to all parts that had the same values when they were combined.
+    /// </summary>
     public void TakeValuesFrom(MeshRenderer source)
     {
         if (!OwnMaterials.TryGetValue(source, out Material? material)) return;
@@ -20,7 +22,7 @@ public class CombinedMeshContext(MeshRenderer combinedRenderer, List<EngineObjec
         material.Values.Overlay(values);
     }
 
-    /// <summary>The object that showed the mesh stays, empty.</summary>
+    /// <summary>Destroys everything but the object that showed the mesh, which stays empty.</summary>
     public void Destroy()
     {
         foreach (EngineObject resource in resources)

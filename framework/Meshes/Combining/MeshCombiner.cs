@@ -14,7 +14,7 @@ public static class MeshCombiner
 {
     private const string NormalMapProperty = "_BumpMap";
 
-    /// <summary>The sources are left disabled.</summary>
+    /// <summary>Combines the meshes and leaves their renderers disabled.</summary>
     /// <param name="texturePropertyNames">The textures that may need an atlas.</param>
     /// <param name="atlasSize">Width in pixels.</param>
     /// <param name="mipMapBias">Has no effect.</param>
@@ -60,7 +60,7 @@ public static class MeshCombiner
         return new CombinedMeshContext(renderer, resources) { OwnMaterials = ownMaterials };
     }
 
-    /// <summary>Copies the first triangle list of each renderer, and disables it. The copies are the caller's.</summary>
+    /// <summary>Copies the first triangle list of each renderer, and disables it. The caller owns the copies.</summary>
     public static OrderedDictionary<Shader, List<(Material Material, CombineInstance Instance)>> GetMeshMaterialPairsPerShader(
         IEnumerable<MeshRenderer?> meshRenderers)
     {
@@ -72,7 +72,7 @@ public static class MeshCombiner
             Mesh copy = mesh.Clone();
             copy.TriangleListCount = 1;
 
-            // Once it shares a mesh with others it must have colours; to a truck's shader, white would be mud and scratches.
+            // Once it shares a mesh with others it must have colours, but not white: a truck's shader would take that for mud and scratches.
             if (copy.Colors.Length == 0) copy.Colors = [.. Enumerable.Repeat<Color32>(material.Shader.MissingVertexColor, copy.VertexCount)];
 
             if (!groups.TryGetValue(material.Shader, out var pairs)) groups[material.Shader] = pairs = [];
@@ -84,7 +84,7 @@ public static class MeshCombiner
     }
 
     /// <summary>Draws each texture into its cell of a new atlas, which is added to the resources.</summary>
-    /// <param name="aspect">Width by height.</param>
+    /// <param name="aspect">Width divided by height.</param>
     public static RenderTexture PackTextures(IReadOnlyList<Texture?> textures, IReadOnlyList<Rect> rects, int aspect, int atlasSize, bool isNormal,
         List<EngineObject> resources)
     {

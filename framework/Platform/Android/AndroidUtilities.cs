@@ -6,10 +6,10 @@ namespace JUXFramework;
 
 public static class AndroidUtilities
 {
-    /// <summary>None on a desktop.</summary>
+    /// <summary>The Android device; null on a desktop.</summary>
     public static IAndroidDevice? Device { get; set; }
 
-    internal static IAndroidDevice RequiredDevice => Device ?? throw new PlatformNotSupportedException("This is no Android device.");
+    internal static IAndroidDevice RequiredDevice => Device ?? throw new PlatformNotSupportedException("This is not an Android device.");
 
     public static int GetAPILevel()
     {

@@ -6,7 +6,7 @@ public static class EnvironmentUtility
     public const string ENV_CLASS = "android.os.Environment";
     public const string ENV_MEDIA_MOUNTED = "mounted";
 
-    /// <summary>The caller disposes it.</summary>
+    /// <summary>A handle to the system class that describes the storage. The caller disposes it.</summary>
     public static IAndroidDevice.IClass GetEnvironment() => AndroidUtilities.RequiredDevice.OpenClass(ENV_CLASS);
 
     public static bool IsExternalStorageRemovable(IAndroidDevice.IClass environment) => environment.CallStatic<bool>("isExternalStorageRemovable");

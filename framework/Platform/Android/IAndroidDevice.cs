@@ -2,7 +2,9 @@ using System;
 
 namespace JUXFramework.Android;
 
-/// <summary>What the game asks of a phone. A host for Android sets <see cref="AndroidUtilities.Device"/> before the start; a desktop has none.</summary>
+/// <summary>
+/// The services that the game needs from a phone. A host for Android sets <see cref="AndroidUtilities.Device"/> before the start; a desktop has none.
+/// </summary>
 public interface IAndroidDevice
 {
     /// <summary>The two times are in milliseconds since 1970.</summary>
@@ -25,7 +27,7 @@ public interface IAndroidDevice
 
     bool HasPermission(string permission);
 
-    /// <summary>Shows the system's question. The answer is found by asking <see cref="HasPermission"/> later.</summary>
+    /// <summary>Shows the system's permission request. Ask <see cref="HasPermission"/> later for the answer.</summary>
     void RequestPermission(string permission);
 
     void SignIn(Action<bool> answered);

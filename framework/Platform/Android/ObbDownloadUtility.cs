@@ -13,7 +13,7 @@ namespace JUXFramework.Android;
 /// </summary>
 public static class ObbDownloadUtility
 {
-    private const int ApiLevelThatNeedsPermission = 23; // before it nobody is asked, after it a game may read its own folder
+    private const int ApiLevelThatNeedsPermission = 23; // older systems don't ask, and on newer ones a game may read its own folder
     private const string AlertTexts = "LanguageFile/juxframework-language-";
 
     private static Installation? installation;
@@ -21,7 +21,7 @@ public static class ObbDownloadUtility
     public static bool IsRunningOnAndroid => Installed.Device is not null;
     public static bool ObbExists => File.Exists(GetMainOBBPath());
 
-    /// <summary>Only the expansion file holds this asset.</summary>
+    /// <summary>Whether the expansion file can be loaded. Only that file contains the asset.</summary>
     public static bool ObbCanLoad => IsRunningOnAndroid && Assets.Load<TextAsset>("OBBExists") is not null;
 
     private static Installation Installed => installation is { } known && known.Device == AndroidUtilities.Device ? known : installation = Inspect();
@@ -71,7 +71,7 @@ public static class ObbDownloadUtility
         Bug.Breadcrumb("OBB Can Load", "OBB Can Load", ObbCanLoad.ToString());
     }
 
-    /// <returns>The key of the text that says why the file is not to be had; none when it is there now.</returns>
+    /// <returns>The key of the message that says why the file is not available; null when it is there.</returns>
     private static async Task<string?> FindObstacle()
     {
         try
@@ -144,6 +144,6 @@ public static class ObbDownloadUtility
         return new Installation(device, package.Name, package.VersionCode, expansionPath);
     }
 
-    /// <param name="ExpansionPath">None while the shared storage is not mounted.</param>
+    /// <param name="ExpansionPath">Null while the shared storage is not mounted.</param>
     private sealed record Installation(IAndroidDevice? Device, string? Package, int Version, string? ExpansionPath);
 }

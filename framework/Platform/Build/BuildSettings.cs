@@ -16,7 +16,7 @@ public static class BuildSettings
 
     public static void Remove(string key) => settings.Remove(Base64Encode(key));
 
-    /// <summary>Only the build can add to them.</summary>
+    /// <summary>Always fails, since only the build can add settings.</summary>
     public static void Add(string key, string value) =>
         throw new InvalidOperationException("Unable to add to Build Settings during play-mode. The Add method will be stripped at build-time.");
 

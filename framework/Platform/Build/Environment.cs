@@ -18,24 +18,24 @@ public static class Environment
     public static OperatingSystem OSVersion => SystemEnvironment.OSVersion;
     public static string MachineName => SystemEnvironment.MachineName;
 
-    /// <summary>The program comes first.</summary>
+    /// <summary>The arguments of the game's command line, beginning with the program itself.</summary>
     public static string[] GetCommandLineArgs() => SystemEnvironment.GetCommandLineArgs();
 
-    /// <summary>The argument that follows the name; the default when there is none, or it is no T.</summary>
+    /// <summary>The argument that follows the name; the default when there is none, or it isn't a T.</summary>
     public static T GetCommandLineArg<T>(string name, T defaultValue) => FindArgument(GetCommandLineArgs(), name, defaultValue);
 
     public static void SetEnvironmentVariable(string name, string? value) => SystemEnvironment.SetEnvironmentVariable(name, value);
 
-    /// <summary>Runs a program and waits for it. Another exit code, or anything on its error output, is a failure.</summary>
+    /// <summary>Runs a program and waits for it. An unexpected exit code, or anything on its error output, is a failure.</summary>
     /// <param name="hidden">Makes no difference: the program never gets a window.</param>
     /// <param name="timeout">In milliseconds; 0 is no limit. A program that takes longer is ended.</param>
-    /// <returns>What the program wrote.</returns>
+    /// <returns>The program's standard output.</returns>
     public static string Run(string process, string args, bool hidden = true, string workingDirectory = "", int timeout = UsualTimeout,
         int successExitCode = 0, bool waitForExit = true, bool ignoreErrors = false) =>
         Run(new ProcessStartInfo(process, args) { WorkingDirectory = workingDirectory }, args, [], timeout, successExitCode, waitForExit, ignoreErrors);
 
-    /// <summary>The same with arguments that stay apart, whatever is in them.</summary>
-    /// <param name="secrets">Masked in all that is logged or thrown.</param>
+    /// <summary>Runs a program with separate arguments, which may contain any characters.</summary>
+    /// <param name="secrets">Texts that are masked in everything that is logged or thrown.</param>
     public static string Run(string process, string[] arguments, string[] secrets) =>
         Run(new ProcessStartInfo(process, arguments), string.Join(' ', arguments), secrets, UsualTimeout, 0, waitForExit: true, ignoreErrors: false);
 

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace JUXFramework.IO;
 
-/// <summary>The door to folders for the whole game. The short forms of the listings cover the whole tree below a folder.</summary>
+/// <summary>Access to folders for the whole game. The short overloads of the listings cover the whole tree below a folder.</summary>
 public static class Directory
 {
     private static readonly DirectoryPlatform platform = new DirectoryPlatformMono();

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace JUXFramework.IO;
 
-/// <summary>What <see cref="Directory"/> stands on. A platform overrides what it supports; the rest does no harm.</summary>
+/// <summary>The implementation behind <see cref="Directory"/>. A platform overrides what it supports; the rest does nothing.</summary>
 internal class DirectoryPlatform
 {
     public virtual string[] GetFiles(string path, string searchPattern, SearchOption searchOption) => [];

@@ -2,7 +2,7 @@ using System;
 
 namespace JUXFramework.IO;
 
-/// <summary>The door to files for the whole game.</summary>
+/// <summary>Access to files for the whole game.</summary>
 public static class File
 {
     private static readonly FilePlatform platform = new FilePlatformMono();

@@ -2,7 +2,7 @@ using System.IO;
 
 namespace JUXFramework.IO;
 
-/// <summary>A reference to a file that answers through <see cref="File"/> and <see cref="Path"/>. Keeps its path as given.</summary>
+/// <summary>A reference to a file that works through <see cref="File"/> and <see cref="Path"/>. Keeps its path as given.</summary>
 public class FileInfo : FileSystemInfo
 {
     public FileInfo(string path) => FullPath = path;

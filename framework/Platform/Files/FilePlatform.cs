@@ -2,7 +2,7 @@ using System;
 
 namespace JUXFramework.IO;
 
-/// <summary>What <see cref="File"/> stands on. A platform overrides what it supports; the rest does no harm.</summary>
+/// <summary>The implementation behind <see cref="File"/>. A platform overrides what it supports; the rest does nothing.</summary>
 internal class FilePlatform
 {
     public virtual byte[] ReadAllBytes(string path) => [];

@@ -30,7 +30,7 @@ public static class Path
     public static string GetTempPath() => platform.GetTempPath();
     public static string GetTempFileName() => platform.GetTempFileName();
 
-    /// <summary>One kind of separator, no doubled ones, none at the end.</summary>
+    /// <summary>The path with one kind of separator, none doubled and none at the end.</summary>
     public static string GetNormalizedPath(string path) => path
         .Replace(AltDirectorySeparatorChar, DirectorySeparatorChar)
         .Replace(DirectorySeparator + DirectorySeparator, DirectorySeparator)
@@ -77,7 +77,7 @@ public static class Path
         return Combine([Folders.Packages, .. elements]);
     }
 
-    /// <summary>What follows the last "Resources" folder; the whole path when there is none.</summary>
+    /// <summary>The part after the last "Resources" folder; the whole path when there is none.</summary>
     public static string GetResourcesPath(string assetPath)
     {
         string[] elements = assetPath.Split(DirectorySeparatorChar, AltDirectorySeparatorChar);

@@ -1,6 +1,6 @@
 namespace JUXFramework.IO;
 
-/// <summary>What <see cref="Path"/> stands on. A platform overrides what it supports; the rest does no harm.</summary>
+/// <summary>The implementation behind <see cref="Path"/>. A platform overrides what it supports; the rest does nothing.</summary>
 internal class PathPlatform
 {
     public virtual string? PersistentDataPath { get; set; }

@@ -17,7 +17,7 @@ public partial class IPAddress
         "https://ipecho.net/plain",
     ];
 
-    /// <summary>The address that the internet sees, or "0.0.0.0" when no service tells.</summary>
+    /// <summary>The address that the internet sees, or "0.0.0.0" when no service answers.</summary>
     public static async Task<string> GetExternalIP()
     {
         var random = new Random(DateTime.UtcNow.Second);
@@ -31,7 +31,7 @@ public partial class IPAddress
 
     public static bool IsValidIPv4(string? ip) => ip is not null && FourNumbers().IsMatch(ip) && System.Net.IPAddress.TryParse(ip, out _);
 
-    /// <summary>The last one found: empty when there is none, null when the system has no IPv6 at all.</summary>
+    /// <summary>The last local address found; empty when there is none, null when the system has no IPv6 at all.</summary>
     public static string? GetLocalIP(ADDRESSFAM family)
     {
         if (family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6) return null;

@@ -8,7 +8,7 @@ using NetAddress = System.Net.IPAddress;
 
 namespace JUXFramework.Network;
 
-/// <summary>Asks one time server (NTP) for the time. Blocks its thread, so never the main one.</summary>
+/// <summary>Asks one time server (NTP) for the time. Blocks its thread, so don't use it on the main one.</summary>
 public sealed class NetworkTimeProtocolQuery
 {
     internal const int NTP_UDP_PORT = 123;
@@ -21,7 +21,7 @@ public sealed class NetworkTimeProtocolQuery
     private int m_sendTimeout = DEFAULT_TIMEOUT;
     private int m_receiveTimeout = DEFAULT_TIMEOUT;
 
-    /// <param name="ipAddressList">Of one server; tried in turn.</param>
+    /// <param name="ipAddressList">The addresses of one server, tried in turn.</param>
     public NetworkTimeProtocolQuery(NetAddress[] ipAddressList)
     {
         ArgumentNullException.ThrowIfNull(ipAddressList);
@@ -34,15 +34,15 @@ public sealed class NetworkTimeProtocolQuery
 
     public NetworkTimeProtocolQuery(IPHostEntry host) : this(AddressesOf(host)) { }
 
-    /// <summary>Looks the name up, which takes its time.</summary>
+    /// <summary>Looks the name up, which can take a while.</summary>
     public NetworkTimeProtocolQuery(string hostNameOrAddress) : this(Resolve(hostNameOrAddress)) { }
 
-    /// <summary>Where the time of the protocol begins.</summary>
+    /// <summary>The moment from which the protocol counts time.</summary>
     public static DateTime EPOCH { get; } = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public NetAddress[] AddressList => addressList;
 
-    /// <summary>Of each attempt in milliseconds; 0 and -1 for no limit.</summary>
+    /// <summary>The time limit of each attempt in milliseconds; 0 and -1 mean no limit.</summary>
     public int SendTimeout { get => m_sendTimeout; set => m_sendTimeout = Checked(value); }
     public int ReceiveTimeout { get => m_receiveTimeout; set => m_receiveTimeout = Checked(value); }
 

@@ -9,8 +9,8 @@ using JUXFramework.Network;
 namespace JUXFramework;
 
 /// <summary>
-/// The true time, whatever the device's clock is set to. It is fetched once a run; without a network everybody who needs it
-/// waits, and the game goes on. Anyone between here and the servers can forge it, so it earns nobody a reward.
+/// The true time, whatever the device's clock is set to. It is fetched once per run; without a network, code that needs it waits while the game goes
+/// on. Anyone between here and the servers can forge it, so no reward depends on it.
 /// </summary>
 public static class NetworkTimeSync
 {
@@ -19,7 +19,7 @@ public static class NetworkTimeSync
     private static string[] m_ntpServers = [];
     private static string[] m_webServers = [];
     private static int ntpPort = NetworkTimeProtocolQuery.NTP_UDP_PORT;
-    private static Task<bool>? runningPass; // shared by all who wait
+    private static Task<bool>? runningPass; // shared by all callers that wait
     private static bool m_synced;
     private static long m_offset; // from uptime to UTC
 
@@ -36,7 +36,9 @@ public static class NetworkTimeSync
 
     public static Task<DateTime> UtcNow(CancellationToken cancellationToken = default) => ResolveTimeUtc(Uptime, cancellationToken);
 
-    /// <summary>The time at which <see cref="Uptime"/> had a value, also before the time was known. Waits until it is.</summary>
+    /// <summary>
+    /// The true time at which <see cref="Uptime"/> had a value, even one from before the true time was known. Waits until it is known.
+    /// </summary>
     public static async Task<DateTime> ResolveTimeUtc(long systemTicks, CancellationToken cancellationToken = default)
     {
         while (!await RequestTime(cancellationToken)) await MainThread.Delay(1000, cancellationToken);
@@ -89,7 +91,7 @@ public static class NetworkTimeSync
         }
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
-            // A note for bug reports and no error: many play without a network.
+            // Only a note for bug reports, not an error: many people play without a network.
             Bug.Breadcrumb("No time from " + server, "Type", exception.GetType().Name, "Message", exception.Message);
             return false;
         }
@@ -103,7 +105,7 @@ public static class NetworkTimeSync
             long uptime = Uptime;
             return response.EnsureSuccessStatusCode().Headers.Date is { } date && SetSynced(date.UtcDateTime, uptime);
         }
-        catch (Exception exception) when (!exception.IsUnsafeException()) { return false; } // no network is no news
+        catch (Exception exception) when (!exception.IsUnsafeException()) { return false; } // a missing network is not worth reporting
     }
 
     private static bool SetSynced(DateTime serverTimeUtc, long uptime)

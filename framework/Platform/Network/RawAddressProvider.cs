@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>Asks a service whose whole answer is the address. Empty when it doesn't answer.</summary>
+/// <summary>Asks a service whose whole answer is the address. The result is empty when it doesn't answer.</summary>
 public sealed class RawAddressProvider(string url) : IPAddressProvider
 {
     public async Task<string> GetIP()

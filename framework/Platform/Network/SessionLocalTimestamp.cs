@@ -4,7 +4,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>A moment, noted at once and told in true time later, once that is known.</summary>
+/// <summary>A moment that is recorded at once and converted to true time later, once that is known.</summary>
 public readonly struct SessionLocalTimestamp
 {
     private readonly long systemTicks;

@@ -9,7 +9,7 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>One HTTP request, sent at most once. For the main thread.</summary>
+/// <summary>One HTTP request, sent at most once. Use it on the main thread only.</summary>
 /// <param name="timeout">In seconds; the fraction is dropped, but it is never less than one.</param>
 public class WebRequest(string url, WebRequest.RequestType requestType, string? data, float timeout)
 {
@@ -48,11 +48,11 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
 
     public virtual string GetURL() => baseURL;
 
-    /// <returns>Whether an answer from 200 to 299 came; only then is the callback called.</returns>
+    /// <returns>Whether a response with a status from 200 to 299 came; only then is the callback called.</returns>
     public Task<bool> SendRequest(CancellationToken token = default, RequestCompleteDelegate? completeDelegate = null) =>
         CheckInternetAndSendRequest(GetURL(), timeout, token, completeDelegate);
 
-    /// <param name="token">Only counts before the request leaves.</param>
+    /// <param name="token">Only has an effect before the request is sent.</param>
     public async Task<bool> CheckInternetAndSendRequest(string url, TimeSpan timeout, CancellationToken token, RequestCompleteDelegate? completeDelegate)
     {
         if (requestSent) throw new InvalidOperationException("A request has already been sent");
@@ -88,7 +88,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
         return true;
     }
 
-    /// <summary>For subclasses that keep the answer. Called before the callback.</summary>
+    /// <summary>Called before the callback, for subclasses that keep the response.</summary>
     protected virtual void OnCompleted(long responseCode, string url, string text, byte[] data) { }
 
     private static bool Fail(string url, int code, string? error)
@@ -99,7 +99,7 @@ public class WebRequest(string url, WebRequest.RequestType requestType, string? 
 
     internal static string WithoutLogin(string url) => Uri.TryCreate(url, UriKind.Absolute, out Uri? address)
         ? address.GetComponents(UriComponents.AbsoluteUri & ~UriComponents.UserInfo, UriFormat.UriEscaped)
-        : url[(url.LastIndexOf('@') + 1)..]; // no address, but a login may be in it all the same
+        : url[(url.LastIndexOf('@') + 1)..]; // not a valid address, but it may still contain a login
 
     private static ByteArrayContent RawBody(string? data) => new(Encoding.UTF8.GetBytes(data ?? ""));
 

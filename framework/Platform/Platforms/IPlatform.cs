@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What a target of the game offers and allows.</summary>
+/// <summary>The features and limits of a target platform.</summary>
 public interface IPlatform
 {
     /// <summary>A new storage for the saves. Also called on worker threads.</summary>
@@ -37,7 +37,7 @@ public interface IPlatform
     ControlType DefaultControlType { get; }
     string GetLanguageCode();
 
-    /// <summary>Whether a way to drive may be offered besides the default one.</summary>
+    /// <summary>Whether a control type may be offered besides the default one.</summary>
     bool SupportsAdditionalControlType(ControlType type);
 
     RenderTextureFormat AlphaRenderTextureFormat { get; }

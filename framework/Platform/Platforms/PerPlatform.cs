@@ -11,10 +11,10 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
 
     public PerPlatform() { }
 
-    /// <summary>Keeps the dictionary itself.</summary>
+    /// <summary>Keeps the dictionary itself, not a copy.</summary>
     public PerPlatform(Dictionary<string, T> values) => Values = values;
 
-    /// <summary>Zero or nothing means that a platform has no value of its own.</summary>
+    /// <summary>A value of zero or null means that a platform has none of its own.</summary>
     public PerPlatform(T Value, T GooglePlay, T AppleAppStore, T PS4, T Steam)
     {
         Values.Add(KEY_DEFAULT, Value);
@@ -26,7 +26,7 @@ public class PerPlatform<T> : IJsonDictionary<T>, ICloneable
         AddOwn(Platform.SteamOSX, Steam);
     }
 
-    /// <summary>By platform name, the fallback by "default".</summary>
+    /// <summary>The values by platform name, and the fallback under "default".</summary>
     [Saved] public Dictionary<string, T> Values { get; set; } = [];
 
     public T Value => Values.TryGetValue(Platform.Current.Name, out T? own) ? own : DefaultValue;

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>All targets of the game, and the one it runs on.</summary>
+/// <summary>All target platforms of the game, and the one it runs on.</summary>
 public static class Platform
 {
     /// <summary>An environment variable with a platform's name lets developers try its menus, touch and purchases on their desktop.</summary>
@@ -29,7 +29,7 @@ public static class Platform
         string? wanted = System.Environment.GetEnvironmentVariable(ChoiceVariable);
         if (all.FirstOrDefault(platform => platform.Name == wanted) is { } chosen) return chosen;
         if (!string.IsNullOrEmpty(wanted))
-            EngineLog.Warning($"{ChoiceVariable} names no platform: \"{wanted}\". There are {string.Join(", ", all.Select(platform => platform.Name))}.");
+            EngineLog.Warning($"{ChoiceVariable} can't be \"{wanted}\", only one of {string.Join(", ", all.Select(platform => platform.Name))}.");
         return OperatingSystem.IsWindows() ? SteamWindows : OperatingSystem.IsMacOS() ? SteamOSX : SteamLinux;
     }
 }

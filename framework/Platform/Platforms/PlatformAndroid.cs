@@ -9,7 +9,7 @@ public abstract class PlatformAndroid : PlatformMobile
     public override bool TouchEnabled => true;
     public override bool ControllerSupported => true;
 
-    /// <summary>For the port to set, once the phone's game services run.</summary>
+    /// <summary>Set by the phone's port of the game, once the game services run.</summary>
     public ISavedGameClient? SavedGames { get; set; }
 
     public override IRemoteStorage GetRemoteStorage() => new GooglePlayRemoteStorage(IoC.Context.Current.Get<NativePlatform>(), () => SavedGames);

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>What platforms have in common. Their objects hold no state.</summary>
+/// <summary>The common part of all platforms. Their objects hold no state.</summary>
 public abstract class PlatformBase : IPlatform
 {
     private const float ComfortableDotsPerInch = 326f;
@@ -59,11 +59,11 @@ public abstract class PlatformBase : IPlatform
         _ => false,
     };
 
-    /// <summary>Finer pixels than the eye tells apart only cost time: the entry that comes nearest to a comfortable density.</summary>
+    /// <summary>The resolution nearest to a comfortable pixel density: finer pixels than the eye can tell apart only cost time.</summary>
     internal static Resolution ChooseResolution(Resolution[] widestFirst, float dotsPerInch)
     {
         Resolution widest = widestFirst[0];
-        float scale = ComfortableDotsPerInch / dotsPerInch; // infinite for a screen that doesn't tell
+        float scale = ComfortableDotsPerInch / dotsPerInch; // infinite for a screen that doesn't report its density
         EngineLog.Note("Optimal ppi scale found: " + scale.ToString(CultureInfo.InvariantCulture));
         if (scale >= 1f) return widest;
 

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>The game within its tools.</summary>
+/// <summary>The game running inside its development tools.</summary>
 public sealed class PlatformEditor : PlatformDesktop
 {
     public override string Name => "Editor";

@@ -17,6 +17,6 @@ public interface IRegion
     PowerUnitSystem PowerUnits { get; }
     PressureUnitSystem PressureUnits { get; }
 
-    /// <summary>Of the device.</summary>
+    /// <summary>The language of the device.</summary>
     SystemLanguage Language { get; }
 }

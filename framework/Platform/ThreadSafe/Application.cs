@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework.ThreadSafe;
 
-/// <summary>What there is to know about the running program, for every thread.</summary>
+/// <summary>Facts about the running program, readable from every thread.</summary>
 public static class Application
 {
     private static readonly TaskCompletionSource<bool> isReady = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -29,7 +29,7 @@ public static class Application
         private set => Volatile.Write(ref _isPlaying, value);
     }
 
-    /// <summary>Ends once the values are there; they are missing before.</summary>
+    /// <summary>Completes once the values are available; before, they are missing.</summary>
     public static Task IsReady => isReady.Task;
 
     /// <summary>Start-up step, on the main thread.</summary>

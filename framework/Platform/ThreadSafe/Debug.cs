@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework.ThreadSafe;
 
-/// <summary>Whether this is a development build, for every thread.</summary>
+/// <summary>Whether this is a development build, readable from every thread.</summary>
 public static class Debug
 {
     private static readonly TaskCompletionSource<bool> isReady = new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -7,13 +7,13 @@ using EngineLayer;
 
 namespace JUXFramework.ThreadSafe;
 
-/// <summary>The way from worker threads to the main thread. A failing action is logged together with the place that asked for it.</summary>
+/// <summary>Runs code from worker threads on the main thread. If an action fails, the log names the place that invoked it.</summary>
 public static class ZorvThread
 {
     private static readonly TaskCompletionSource<bool> tcs = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private static SynchronizationContext? mainThread;
 
-    /// <summary>Compared by reference; a worker without a context is not the main thread either, even before the start-up step ran.</summary>
+    /// <summary>Whether this is the main thread. A worker without a context never counts as it, even before the start-up step has run.</summary>
     public static bool IsRunningOnZorvThread => mainThread is not null && SynchronizationContext.Current == mainThread;
 
     /// <summary>Start-up step.</summary>
@@ -23,7 +23,7 @@ public static class ZorvThread
         tcs.TrySetResult(true);
     }
 
-    /// <summary>The task ends when the action has run, also when it failed.</summary>
+    /// <summary>Runs an action on the main thread. The task completes when the action has run, even if it failed.</summary>
     public static Task Invoke(Action? action, [CallerMemberName] string memberName = "", [CallerFilePath] string callerFilePath = "",
         [CallerLineNumber] int callerLineNumber = 0)
     {
@@ -40,7 +40,9 @@ public static class ZorvThread
         }, memberName, callerFilePath, callerLineNumber);
     }
 
-    /// <summary>On the main thread the function runs inside the call, else within the next frame. Its exception fails the task.</summary>
+    /// <summary>
+    /// Runs a function on the main thread: inside the call if that is the current thread, else within the next frame. Its exception fails the task.
+    /// </summary>
     public static async Task<T> Invoke<T>(Func<T> function, [CallerMemberName] string memberName = "", [CallerFilePath] string callerFilePath = "",
         [CallerLineNumber] int callerLineNumber = 0)
     {

@@ -2,6 +2,6 @@ namespace JUXFramework;
 
 public interface IVibration
 {
-    /// <summary>Once and shortly.</summary>
+    /// <summary>Vibrates once, briefly.</summary>
     void Vibrate();
 }

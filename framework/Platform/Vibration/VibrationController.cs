@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Passes vibrations on where the player wants them and the device is one that has them: phones and tablets.</summary>
+/// <summary>Passes vibrations on if the player wants them and the device can vibrate: phones and tablets.</summary>
 public class VibrationController(bool enabled) : IVibration
 {
     private readonly IVibration platformVibration = Platform.Current.IsMobile ? new MobileVibration() : new NoVibration();

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>The text in the clear behind a signature.</summary>
+/// <summary>Plain text behind a signature.</summary>
 public class EncryptionNone : SignedEncryption
 {
     protected override string Signature => "xJUXStd0.1";

@@ -1,8 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>
-/// Text in a form that does not read at a glance, and back. It keeps nobody out: never trust it with a secret.
-/// </summary>
+/// <summary>Converts text to a form that can't be read at a glance, and back. It is no protection: never trust it with a secret.</summary>
 public interface IEncryption
 {
     string Decrypt(string encryptedText);

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>A dictionary as an array of keys and values, for keys that are no text.</summary>
+/// <summary>A dictionary as an array of keys and values, for keys that are not text.</summary>
 public class DictionaryJsonConverter<TKey, TValue> : JsonConverter where TKey : notnull
 {
     private const string KeyName = "Key";
@@ -60,7 +60,7 @@ public class DictionaryJsonConverter<TKey, TValue> : JsonConverter where TKey : 
             if (reader.Value is KeyName) (key, hasKey) = (GetKey(reader, serializer), true);
             else if (reader.Value is ValueName) value = GetValue(reader, serializer);
         }
-        throw new JsonSerializationException($"'{reader.Path}' is no pair of a key and a value.");
+        throw new JsonSerializationException($"'{reader.Path}' is not a pair of a key and a value.");
     }
 
     private static T ReadNext<T>(JsonReader reader, JsonSerializer serializer)

@@ -7,7 +7,7 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>Writes whatever is an <see cref="IJsonDictionary{T}"/> as a plain object with text keys, without type names.</summary>
+/// <summary>Writes any <see cref="IJsonDictionary{T}"/> as a plain object with text keys, without type names.</summary>
 public class IJsonDicionaryConverter : JsonConverter
 {
     public override bool CanRead => true;
@@ -19,7 +19,7 @@ public class IJsonDicionaryConverter : JsonConverter
         TypeNameHandling typeNames = serializer.TypeNameHandling;
         serializer.TypeNameHandling = TypeNameHandling.None;
         try { serializer.Serialize(writer, entries); }
-        finally { serializer.TypeNameHandling = typeNames; } // what follows in the same text needs its names
+        finally { serializer.TypeNameHandling = typeNames; } // the rest of the text needs its type names
     }
 
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)

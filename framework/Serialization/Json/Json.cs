@@ -11,8 +11,8 @@ using Newtonsoft.Json.Linq;
 namespace JUXFramework.Serialization;
 
 /// <summary>
-/// Objects as JSON text and back. The text names the class of every object and collection, so whoever reads it need not know them;
-/// only types of <see cref="TypeRegistry"/> come to life.
+/// Objects as JSON text and back. The text names the class of every object and collection, so code that reads it need not know them; only types of
+/// <see cref="TypeRegistry"/> are created.
 /// </summary>
 public static class Json
 {
@@ -33,14 +33,14 @@ public static class Json
         Converters = [new ColorConverter(), new Vector3Converter(), new QuaternionConverter(), new IJsonDicionaryConverter(), new KnownTypeConverter()],
     };
 
-    /// <summary>For both sets of settings, and for all copies of them.</summary>
+    /// <summary>Adds a converter to both sets of settings, and to all copies of them.</summary>
     public static void AddConverter(JsonConverter converter)
     {
         settings.Converters.Add(converter);
         settingsMinify.Converters.Add(converter);
     }
 
-    /// <summary>For a caller who wants one option otherwise. Resolver and list of converters stay shared.</summary>
+    /// <summary>A copy of the settings, for a caller that needs one option to differ. The resolver and the list of converters stay shared.</summary>
     public static JsonSerializerSettings CopySettings() => Copy(settings);
     public static JsonSerializerSettings CopyMinifySettings() => Copy(settingsMinify);
 
@@ -50,7 +50,7 @@ public static class Json
     public static string Serialize(object? obj, Formatting formatting, JsonSerializerSettings settings) =>
         JsonConvert.SerializeObject(obj, formatting, settings);
 
-    /// <summary>One line without empty members, to be sent or shown.</summary>
+    /// <summary>The object as one line without null members, for sending or showing.</summary>
     public static string Minify(object? obj) => Serialize(obj, Formatting.None, settingsMinify);
 
     /// <summary>Whether the text is a JSON object or array; a bare value is not enough.</summary>
@@ -79,7 +79,7 @@ public static class Json
         }
     }
 
-    /// <summary>Writes what the text holds over the members of an object; the others keep their values.</summary>
+    /// <summary>Overwrites the members of an object that the text contains; the others keep their values.</summary>
     public static void Populate(string json, object target) => Populate(json, target, settings);
 
     public static void Populate(string json, object target, JsonSerializerSettings settings)
@@ -174,9 +174,9 @@ public static class Json
     {
         JContainer parsed = Parse(json) ?? throw new NotSupportedException($"Supplied json '{json}' is not a valid json string'");
 
-        // The library trips over a type without a name, with an error that tells nothing and that nobody expects of it.
+        // The library fails on a type without a name, with an error that says nothing and is of an unexpected kind.
         if (parsed.Descendants().FirstOrDefault(token => token is JProperty { Name: "$type", Value.Type: not JTokenType.String }) is { } nameless)
-            throw new JsonSerializationException($"The type at '{nameless.Path}' has no name.");
+            throw new JsonSerializationException($"'{nameless.Path}' must be the name of a type.");
         return json;
     }
 

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>Base of converters that choose from the text which object it is read into. They only read.</summary>
+/// <summary>Base of converters that decide from the text which object to read it into. They only read.</summary>
 public abstract class JsonGenericConverter<T> : JsonConverter
 {
     public override bool CanWrite => false;

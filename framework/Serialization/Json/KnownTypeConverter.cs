@@ -3,9 +3,7 @@ using Newtonsoft.Json;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>
-/// Types as values, under the names that saves use. Settings from outside can't name any that the game doesn't store.
-/// </summary>
+/// <summary>Writes types as values, under the names that saves use. Settings from outside can't name any that the game doesn't store.</summary>
 public class KnownTypeConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => typeof(Type).IsAssignableFrom(objectType);

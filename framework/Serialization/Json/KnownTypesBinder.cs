@@ -12,5 +12,5 @@ internal sealed class KnownTypesBinder : ISerializationBinder
 
     public Type BindToType(string? assemblyName, string typeName) =>
         TypeRegistry.Find(typeName) is { } type && DataTypes.Includes(type) ? type
-            : throw new JsonSerializationException($"Stored text may not create '{typeName}, {assemblyName}', which is not marked as data.");
+            : throw new JsonSerializationException($"Stored JSON may not create '{typeName}, {assemblyName}', which is not marked as a data type.");
 }

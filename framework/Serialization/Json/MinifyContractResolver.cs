@@ -1,4 +1,4 @@
 namespace JUXFramework.Serialization;
 
-/// <summary>The same members, for the compact settings.</summary>
+/// <summary>The resolver of the compact settings, with the same members as its base.</summary>
 public class MinifyContractResolver : WritablePropertiesOnlyResolver;

@@ -7,7 +7,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>Leaves out members that nobody can set; a private setter is enough to stay in.</summary>
+/// <summary>Leaves out members without a setter; a private one is enough to stay in.</summary>
 public class WritablePropertiesOnlyResolver : DefaultContractResolver
 {
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>

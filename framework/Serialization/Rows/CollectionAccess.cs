@@ -3,7 +3,7 @@ using System.Collections;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>Reaches collections whose element type is only known at run time.</summary>
+/// <summary>Accesses collections whose element type is only known at run time.</summary>
 internal abstract class CollectionAccess
 {
     public abstract int Count(object collection);

@@ -18,14 +18,14 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
 
     public DiraDazeziroRizazazivu(DataFormat format)
     {
-        if (format is not (DataFormat.JSON or DataFormat.Binary)) throw new NotSupportedException($"Rows have no {format} form.");
+        if (format is not (DataFormat.JSON or DataFormat.Binary)) throw new NotSupportedException($"Rows can't be stored as {format}.");
         this.format = format;
     }
 
-    /// <summary>For old rows: gives a type for a name that is no longer one, or none.</summary>
+    /// <summary>Finds the type for a name in an old row that no longer exists; null if there is none.</summary>
     public Func<string, Type?>? FormerTypes { get => reader.FormerTypes; init => reader.FormerTypes = value; }
 
-    /// <summary>The same buffer each time, with left-over bytes of earlier rows behind the count.</summary>
+    /// <summary>The buffer is reused, and holds left-over bytes of earlier rows beyond the count.</summary>
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
     {
         writer.WriteRow(data);
@@ -34,7 +34,7 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         count = writer.Length;
         if (format == DataFormat.JSON) return;
 
-        if (count > MaxUnpackedLength) throw new SerializationException($"A row of {count} bytes could not be read again.");
+        if (count > MaxUnpackedLength) throw new SerializationException($"A row of {count} bytes is too large to be read back.");
         var packed = new MemoryStream();
         using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(buffer, 0, count);
         (buffer, count) = (packed.GetBuffer(), (int)packed.Length);
@@ -49,7 +49,7 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         Span<byte> piece = stackalloc byte[4096];
         for (int length; (length = unpacking.Read(piece)) > 0;)
         {
-            if (text.Length + length > MaxUnpackedLength) throw new SerializationException("A saved row is damaged: it holds too much.");
+            if (text.Length + length > MaxUnpackedLength) throw new SerializationException("A saved row is damaged: it is too big.");
             text.Write(piece[..length]);
         }
         return reader.ReadRow(text.GetBuffer(), 0, (int)text.Length);

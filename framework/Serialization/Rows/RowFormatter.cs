@@ -31,7 +31,7 @@ internal sealed class RowFormatter
     public Action<object, RowWriter> Write { get; }
     public Func<RowReader, object> Read { get; }
 
-    /// <summary>Descriptions of types have a hidden class of their own at run time.</summary>
+    /// <summary>At run time, type objects have a hidden class of their own.</summary>
     public static RowFormatter? Find(Type type) => all.GetValueOrDefault(typeof(Type).IsAssignableFrom(type) ? typeof(Type) : type);
 
     private static RowFormatter Make<T>(Action<T, RowWriter> write, Func<RowReader, T> read) where T : notnull =>

@@ -19,7 +19,7 @@ internal sealed class RowReader
     private int end;
     private int depth;
 
-    /// <summary>Asked for names that <see cref="TypeRegistry"/> does not know.</summary>
+    /// <summary>Finds the types for names that <see cref="TypeRegistry"/> does not know.</summary>
     public Func<string, Type?>? FormerTypes { get; set; }
 
     public object? ReadRow(byte[] buffer, int offset, int count)
@@ -32,14 +32,14 @@ internal sealed class RowReader
         typeNames.Clear();
         skippedNodes.Clear();
         object? row = ReadValue(typeof(object));
-        if (Next() != 0) throw Damaged("nothing more");
+        if (Next() != 0) throw Damaged("the end of the row");
         return row;
     }
 
     public float ReadSingle() => Parse<float>(Token());
     public double ReadDouble() => Parse<double>(Token());
     public long ReadInteger() => Parse<long>(Token());
-    public string ReadText() => Next() == '"' ? ReadString() : throw Damaged("a text");
+    public string ReadText() => Next() == '"' ? ReadString() : throw Damaged("a string");
 
     public Type FindType(string name) => TypeRegistry.Find(name) ?? FormerTypes?.Invoke(name) ?? throw new TypeLoadException("Unable to locate type " + name);
 
@@ -87,7 +87,7 @@ internal sealed class RowReader
         int id = TryName("$id"u8) ? Parse<int>(Token()) : -1;
         RowType type = TryName("$type"u8) ? ReadType() : throw Damaged("a type");
         if (!(Nullable.GetUnderlyingType(declared) ?? declared).IsAssignableFrom(type.Type))
-            throw new SerializationException($"A saved {type.Type.FullName} is no {declared.FullName}.");
+            throw new SerializationException($"A saved {type.Type.FullName} is not a {declared.FullName}.");
 
         object value;
         switch (type.Kind)
@@ -120,7 +120,7 @@ internal sealed class RowReader
 
     private void ReadMembers(object target, RowType type)
     {
-        // Only what the row lacks. Where it says null, the save is broken, and the player had better hear of it.
+        // Only fills in what the row lacks. Where the row says null, the save is broken, and the player should hear of it.
         foreach (RowType.Member member in type.NeverNull) member.Field.SetValue(target, RowType.Of(member.Type).MakeEmpty());
         RowType.Member[] members = type.Members;
         Span<bool> isRead = stackalloc bool[members.Length];
@@ -214,7 +214,7 @@ internal sealed class RowReader
     private object Referred(int id)
     {
         if (objects.TryGetValue(id, out object? known)) return known;
-        if (!skippedNodes.Remove(id, out int place)) throw Damaged("an object met before");
+        if (!skippedNodes.Remove(id, out int place)) throw Damaged("a reference to an earlier object");
         int back = position;
         position = place;
         object value = ReadNode(typeof(object));
@@ -224,9 +224,9 @@ internal sealed class RowReader
 
     private static object Checked(object value, Type declared) => declared.IsInstanceOfType(value)
         ? value
-        : throw new SerializationException($"A saved {value.GetType().FullName} is no {declared.FullName}.");
+        : throw new SerializationException($"A saved {value.GetType().FullName} is not a {declared.FullName}.");
 
-    /// <summary>Passes over a value, but notes the types and objects in it: later entries may refer to them.</summary>
+    /// <summary>Skips a value, but notes the types and objects in it: later entries may refer to them.</summary>
     private void SkipValue()
     {
         byte next = Next();
@@ -249,7 +249,7 @@ internal sealed class RowReader
         }
     }
 
-    /// <summary>The next byte that means something, 0 at the end. Commas only help the eye.</summary>
+    /// <summary>The next significant byte, or 0 at the end. Commas are only there for readability.</summary>
     private byte Next()
     {
         while (position < end && text[position] is (byte)' ' or (byte)'\n' or (byte)',' or (byte)'\r' or (byte)'\t') position++;
@@ -299,7 +299,7 @@ internal sealed class RowReader
         while (true)
         {
             int length = text.AsSpan(position, end - position).IndexOfAny((byte)'"', (byte)'\\');
-            if (length < 0) throw Damaged("the end of a text");
+            if (length < 0) throw Damaged("the end of a string");
             string piece = Encoding.UTF8.GetString(text, position, length);
             position += length + 1;
             if (text[position - 1] == '"') return result is null ? piece : result.Append(piece).ToString();
@@ -332,7 +332,7 @@ internal sealed class RowReader
     private void Open(char bracket)
     {
         if (Next() != bracket) throw Damaged(bracket.ToString());
-        if (++depth > MaxDepth) throw Damaged("less depth");
+        if (++depth > MaxDepth) throw Damaged("less nesting");
         position++;
     }
 

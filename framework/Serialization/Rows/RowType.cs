@@ -11,7 +11,7 @@ namespace JUXFramework.Serialization;
 
 internal enum RowKind { Boolean, Number, Enumeration, Text, Character, Formatted, Array, Collection, Dictionary, Object }
 
-/// <summary>How values of one type stand in a row. Found once per type.</summary>
+/// <summary>How values of one type are written in a row. Determined once per type.</summary>
 internal sealed class RowType
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -25,7 +25,7 @@ internal sealed class RowType
     public readonly RowKind Kind;
     public readonly TypeCode Code;
 
-    /// <summary>Elements of arrays and collections, values of dictionaries.</summary>
+    /// <summary>The type of the elements of an array or collection, or of the values of a dictionary.</summary>
     public readonly Type? Element;
     public readonly Type? Key;
     public readonly CollectionAccess? Access;
@@ -62,14 +62,14 @@ internal sealed class RowType
     /// <summary>Stored members from the topmost base class down, in each class properties first.</summary>
     public Member[] Members => members ??= ListMembers();
 
-    /// <summary>Texts and collections that the class declares as never null. Rows from before they existed lack them all the same.</summary>
+    /// <summary>Texts and collections that the class declares as never null. Rows from before they were added still lack them.</summary>
     public Member[] NeverNull => neverNull ??= ListNeverNull();
 
     /// <summary>Number arrays have a form of their own.</summary>
     public bool IsPrimitiveArray => Kind == RowKind.Array && Element!.IsPrimitive;
 
     /// <summary>Whether a value that is written with this type's name can be read again as it was.</summary>
-    public bool ComesBack => comesBack || (comesBack = Kind switch // a no ends in an error, so it isn't kept
+    public bool ComesBack => comesBack || (comesBack = Kind switch // a false result ends in an error, so it isn't kept
     {
         RowKind.Formatted => true,
         RowKind.Object or RowKind.Collection or RowKind.Dictionary => HasName && CanBeMade(),
@@ -85,11 +85,11 @@ internal sealed class RowType
         return Kind == RowKind.Object ? RuntimeHelpers.GetUninitializedObject(Type) : Activator.CreateInstance(Type, nonPublic: true)!;
     }
 
-    /// <summary>As the game makes a new one, if it can do so without being told anything.</summary>
+    /// <summary>A new object made by the constructor without parameters; null if there is none.</summary>
     public object? MakeNew() =>
         Type.IsValueType || Type.GetConstructor(Declared, Type.EmptyTypes) is not null ? Activator.CreateInstance(Type, nonPublic: true) : null;
 
-    /// <summary>Only for texts and collections.</summary>
+    /// <summary>An empty value; only for texts and collections.</summary>
     public object MakeEmpty() => Kind switch
     {
         RowKind.Text => "",
@@ -102,7 +102,7 @@ internal sealed class RowType
         if (Type.IsAbstract || Type.ContainsGenericParameters || Type.IsAssignableTo(typeof(EngineObject)) || DataTypes.HoldsResources(Type)) return false;
         if (Kind != RowKind.Object) return Type.GetConstructor(Declared, Type.EmptyTypes) is not null;
 
-        // The library's classes keep what they hold in private fields, which no row has.
+        // The system library's classes keep their data in private fields, which no row has.
         for (Type? level = Type; level is not null; level = level.BaseType)
             if (level.Namespace?.StartsWith("System", StringComparison.Ordinal) == true && !level.GetFields(Declared).All(field => field.IsPublic))
                 return false;
@@ -159,7 +159,7 @@ internal sealed class RowType
     }
 
     /// <summary>One stored member; for a property, the field behind it.</summary>
-    /// <param name="isYoung">Whether there are saves from before it.</param>
+    /// <param name="isYoung">Whether there are saves from before the member was added.</param>
     internal sealed class Member(string name, FieldInfo field, bool isYoung)
     {
         public readonly bool IsYoung = isYoung;

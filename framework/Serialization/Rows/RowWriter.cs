@@ -19,7 +19,7 @@ internal sealed class RowWriter
     private int depth;
     private bool nodeIsEmpty;
 
-    /// <summary>Only the first <see cref="Length"/> bytes are of this row.</summary>
+    /// <summary>Only the first <see cref="Length"/> bytes belong to this row.</summary>
     public byte[] Buffer { get; private set; } = new byte[1024];
     public int Length { get; private set; }
 

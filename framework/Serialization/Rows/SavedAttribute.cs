@@ -7,8 +7,8 @@ namespace JUXFramework.Serialization;
 /// renaming the member loses its value.
 /// </summary>
 /// <param name="since">
-/// The first version of the saves that can have the member; without, all have it. A row that lacks it gets what a new record starts with,
-/// where otherwise it would get zero or nothing.
+/// The first version of the saves that can have the member; by default, all have it. A row that lacks it gets the value that a new record starts
+/// with, rather than zero or null.
 /// </param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SavedAttribute(int since = 0) : Attribute

@@ -1,6 +1,6 @@
 namespace JUXFramework.Serialization;
 
-/// <summary>Screen modes in saved rows.</summary>
+/// <summary>Writes and reads screen modes in saved rows.</summary>
 internal static class ZorvResolutionFormatter
 {
     public static void Write(Resolution value, RowWriter writer) => writer.WriteIntegers(value.width, value.height, value.refreshRate);

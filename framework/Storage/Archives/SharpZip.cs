@@ -29,10 +29,10 @@ public sealed class SharpZip
         public readonly DateTime dateTime = dateTime;
     }
 
-    /// <summary>The live list.</summary>
+    /// <summary>The archive's own list, not a copy.</summary>
     public IReadOnlyList<Entry> Entries => entries;
 
-    /// <summary>Names may repeat.</summary>
+    /// <summary>Adds an entry. Several may have the same name.</summary>
     public void Add(string name, ArraySegment<byte> bytes, DateTime dateTime)
     {
         if (string.IsNullOrEmpty(name)) throw new SharpZipException("Invalid data.", new ArgumentException("Expected non-empty string.", nameof(name)));
@@ -47,7 +47,7 @@ public sealed class SharpZip
     public void Add(string name, ArraySegment<byte> bytes) => Add(name, bytes, DateTime.UtcNow);
     public void Add(string name, Stream stream) => Add(name, ReadToEnd(stream));
 
-    /// <summary>A file, or a folder with everything in it.</summary>
+    /// <summary>Adds a file, or a folder with everything in it.</summary>
     public void Add(string path)
     {
         if (IO.File.Exists(path)) AddFile(path);
@@ -56,7 +56,7 @@ public sealed class SharpZip
 
     public void AddFile(string filePath) => AddFile(filePath, IO.Path.GetFileName(filePath));
 
-    /// <summary>Names are the paths below the folder, with "/" between their parts on every system.</summary>
+    /// <summary>Adds all files in a folder. Their names are the paths below it, with "/" as the separator on every system.</summary>
     public void AddFolder(string folderPath)
     {
         foreach (string file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
@@ -73,8 +73,8 @@ public sealed class SharpZip
         lock (entries) return entries.Exists(entry => entry.name == name);
     }
 
-    /// <param name="compressionLevel">From 0, none, to 9, the smallest.</param>
-    /// <returns>Nothing when it failed; the log says why.</returns>
+    /// <param name="compressionLevel">From 0 (none) to 9 (smallest).</param>
+    /// <returns>The archive, or null if it could not be made; the log says why.</returns>
     public SharpZipResult? Compress(int compressionLevel) => Compress(Snapshot(), compressionLevel);
 
     public Task<SharpZipResult?> CompressAsync(int compressionLevel)
@@ -86,8 +86,8 @@ public sealed class SharpZip
     public static bool IsZipped(byte[] bytes) => bytes.Length > 4 && System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(bytes) == LocalFileSignature;
 
     /// <summary>
-    /// A damaged archive gives what could be read, perhaps nothing, and a line in the log. Before a save is replaced, look whether
-    /// everything is there.
+    /// Reads an archive. A damaged one yields what could be read, perhaps nothing, and a line in the log, so check that everything is there before
+    /// replacing a save.
     /// </summary>
     public static SharpZip Decompress(byte[] data)
     {
@@ -135,7 +135,7 @@ public sealed class SharpZip
                 foreach (Entry entry in entries.Where(entry => entry.bytes.Array!.Length > 0))
                 {
                     ZipArchiveEntry zipped = archive.CreateEntry(entry.name, level);
-                    if (entry.dateTime.Year is >= 1980 and <= 2107) // all that the format can say
+                    if (entry.dateTime.Year is >= 1980 and <= 2107) // the years that the format can store
                         zipped.LastWriteTime = new DateTimeOffset(entry.dateTime.Ticks, TimeSpan.Zero);
                     using Stream stream = zipped.Open();
                     stream.Write(entry.bytes);

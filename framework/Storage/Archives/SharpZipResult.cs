@@ -19,6 +19,6 @@ public sealed class SharpZipResult
 
     public ArraySegment<byte> Bytes => _bytes;
 
-    /// <summary>A new reading stream each time.</summary>
+    /// <summary>A new read-only stream each time.</summary>
     public MemoryStream Stream => new(_bytes.Array!, _bytes.Offset, _bytes.Count, writable: false);
 }

@@ -5,8 +5,8 @@ using System.Text;
 namespace JUXFramework;
 
 /// <summary>
-/// The last line of a stored row: "#" and the digest of all before it. Changed text often reads as a row all the same, only as another one.
-/// Rows of earlier builds have no such line, and are taken as they are.
+/// The last line of a stored row: "#" and the digest of all before it. Damaged text often still reads as a row, just a different one. Rows of earlier
+/// builds have no such line, and are taken as they are.
 /// </summary>
 internal static class Checksum
 {
@@ -25,7 +25,7 @@ internal static class Checksum
 
     public static bool IsIn(ReadOnlySpan<byte> bytes) => bytes.Length >= Mark.Length + DigitCount && bytes[^(Mark.Length + DigitCount)..].StartsWith(Mark);
 
-    /// <returns>What the checksum stands for.</returns>
+    /// <returns>The bytes that the checksum covers.</returns>
     /// <exception cref="InvalidDataException">The bytes are not those that were stored.</exception>
     public static ArraySegment<byte> Remove(ArraySegment<byte> bytes)
     {

@@ -6,10 +6,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// Opening a storage of which somebody or something has taken a part while the game was not running.
+// Opens a storage that has lost some of its contents while the game was not running.
 public sealed partial class Database
 {
-    /// <summary>Whether the storage can tell a row that got lost from one that never was. Those of earlier builds can't.</summary>
+    /// <summary>Whether the storage can tell a row that got lost from one that never existed. Storages of earlier builds can't.</summary>
     public bool KnowsItsRows => RowList.Read(storage) is not null;
 
     /// <summary>Whether somebody has deleted rows since they were loaded or stored.</summary>
@@ -17,7 +17,7 @@ public sealed partial class Database
 
     /// <summary>Loads tables as far as they can be read.</summary>
     /// <returns>The keys of all rows that are damaged, empty, unreadable or gone. Before anything is stored, <see cref="Forget"/> them.</returns>
-    /// <exception cref="DatabaseException">A file can't be read at present, as another program holds it. It may well be sound.</exception>
+    /// <exception cref="DatabaseException">A file can't be read at the moment because another program holds it. It may well be intact.</exception>
     public IReadOnlyList<StorageKey> LoadWhatIsLeft(params IEnumerable<Type> types)
     {
         var lost = new List<StorageKey>();
@@ -42,7 +42,7 @@ public sealed partial class Database
         return lost;
     }
 
-    /// <summary>Removes what is left of lost rows. Until it is done, the storage goes on missing them.</summary>
+    /// <summary>Removes what is left of lost rows. Until then, the storage keeps reporting them as missing.</summary>
     public void Forget(IReadOnlyCollection<StorageKey> rows)
     {
         HashSet<StorageKey> listed = RowList.ReadOrMake(storage);
@@ -51,7 +51,9 @@ public sealed partial class Database
         storage.Write(RowList.Key, RowList.Write(listed));
     }
 
-    /// <summary>Whether the row is lost for now. Another program may also hold its file for a moment, or its disk may be away.</summary>
+    /// <summary>
+    /// Whether a failure means that the row is lost, and not just that another program holds its file or that its disk is disconnected.
+    /// </summary>
     private bool IsDamage(DatabaseException failure) => failure.Row is not null && failure.InnerException switch
     {
         IOException or UnauthorizedAccessException => Disk.IsUnreadable(failure.InnerException) && storage is not IBatchStorage { IsInPlace: false },

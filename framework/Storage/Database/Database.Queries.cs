@@ -8,7 +8,7 @@ namespace JUXFramework;
 // walked, so it shows later commits; rows may be stored and deleted meanwhile.
 public sealed partial class Database
 {
-    /// <summary>A matching row that is no K leaves an empty element in its place.</summary>
+    /// <summary>Selects matching rows. One that is not a K yields null.</summary>
     public IEnumerable<K> Select<T, K>(Func<T, bool> predicate) where T : class, IIndex where K : class, T
     {
         CheckPredicate(predicate);
@@ -20,7 +20,7 @@ public sealed partial class Database
     public IEnumerable<T> Select<T>(Func<T, bool> predicate) where T : class, IIndex => Select<T, T>(predicate);
     public IEnumerable<T> Select<T>() where T : class, IIndex => Select<T, T>(AcceptAll);
 
-    /// <summary>Only the first match counts: nothing when that one is no K.</summary>
+    /// <summary>The first match; null if there is none or it is not a K.</summary>
     public K? FirstOrDefault<T, K>(Func<T, bool> predicate) where T : class, IIndex where K : class, T => Select<T, K>(predicate).FirstOrDefault();
     public K? FirstOrDefault<T, K>() where T : class, IIndex where K : class, T => FirstOrDefault<T, K>(AcceptAll);
     public T? FirstOrDefault<T>(Func<T, bool> predicate) where T : class, IIndex => FirstOrDefault<T, T>(predicate);
@@ -40,7 +40,7 @@ public sealed partial class Database
         return result.Any();
     }
 
-    /// <summary>Like <see cref="Select{T}(Func{T, bool})"/>, but a row that is no T is an error.</summary>
+    /// <summary>Like <see cref="Select{T}(Func{T, bool})"/>, but a row that is not a T is an error.</summary>
     public IEnumerable<T> Index<T>(Func<T, bool> predicate) where T : IIndex
     {
         CheckPredicate(predicate);

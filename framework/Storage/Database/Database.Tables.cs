@@ -23,10 +23,10 @@ public sealed partial class Database
 
         public Type IndexType { get; }
 
-        /// <summary>Grows in place, but is replaced when rows go: whoever walks it misses none.</summary>
+        /// <summary>Grows in place, but is replaced when rows are deleted, so that code that is iterating over it misses none.</summary>
         public List<InternalEntry> Items { get; private set; } = [];
 
-        /// <summary>What the table holds when this is walked.</summary>
+        /// <summary>The rows that the table has when the iteration begins.</summary>
         public IEnumerable<IIndex> Rows
         {
             get
@@ -48,7 +48,7 @@ public sealed partial class Database
 
         public InternalEntry? Find(int id) => byNumber.GetValueOrDefault(id);
 
-        /// <summary>The row's entry; a row whose number the table does not know gets the next free one, whatever it brought along.</summary>
+        /// <summary>The row's entry; a row whose number the table does not know gets the next free one, whatever number it had.</summary>
         public InternalEntry GetOrCreateEntry(IIndex data)
         {
             ArgumentNullException.ThrowIfNull(data);

@@ -18,7 +18,7 @@ public sealed partial class Database
 
         void Delete<T>(IEnumerable<int> indexes) where T : IIndex;
 
-        /// <summary>Deletes the rows that equal the given ones in their own view.</summary>
+        /// <summary>Deletes the rows that are equal to any of the given ones, as decided by their Equals method.</summary>
         void Delete<T>(IEnumerable<T> datas) where T : IIndex;
 
         /// <summary>Deletes every row of the table.</summary>
@@ -39,7 +39,7 @@ public sealed partial class Database
         }
     }
 
-    /// <summary>Ends an open transaction; nothing of it is stored.</summary>
+    /// <summary>Ends an open transaction without storing any of it.</summary>
     public void KillCurrentTransaction()
     {
         lock (transactionSyncRoot)
@@ -49,10 +49,10 @@ public sealed partial class Database
         }
     }
 
-    /// <summary>To be called before a database is built on a storage: takes back what an interrupted commit left half done.</summary>
+    /// <summary>Undoes a commit that was interrupted half way. Call this before creating a database on a storage.</summary>
     public static void AttemptRollbackRepair(IStorage storage) => RollbackRecord.Repair(storage);
 
-    /// <summary>Writes every row of the loaded tables anew with another serializer, and the list of all rows.</summary>
+    /// <summary>Rewrites every row of the loaded tables with another serializer, and the list of all rows.</summary>
     public void ReserializeAll(ISerializer serializer)
     {
         ArgumentNullException.ThrowIfNull(serializer);
@@ -77,7 +77,7 @@ public sealed partial class Database
         private readonly List<Instruction> instructions = [];
         private readonly List<NewRow> created = [];
 
-        /// <summary>Also when it neither adds nor deletes a row.</summary>
+        /// <summary>Whether to store the list of rows even if none is added or deleted.</summary>
         public bool ListsRows { private get; set; }
 
         private bool IsActive
@@ -104,7 +104,7 @@ public sealed partial class Database
             }
             finally
             {
-                // Also when a row fails: those before it have their numbers and must not stand in the table without being stored.
+                // Even if a row fails: those before it already have their numbers, and must not be in the table without being stored.
                 instructions.Add(new UpsertInstruction(table, upserts));
             }
         }

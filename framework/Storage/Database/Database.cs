@@ -8,8 +8,8 @@ using JUXFramework.Serialization;
 namespace JUXFramework;
 
 /// <summary>
-/// The game's records: typed rows, each an entry of its own in a storage, held in memory once their table was asked for. They
-/// change through transactions only. Queries hand out the held rows themselves. One thread at a time.
+/// The game's records: typed rows, each an entry of its own in a storage, held in memory once their table has been used. They
+/// change through transactions only. Queries return the held rows themselves. One thread at a time.
 /// <code>
 /// database.Transact(changes =>
 /// {
@@ -46,7 +46,7 @@ public sealed partial class Database
         storage.Close();
     }
 
-    /// <summary>Compressed and as Base64, "[null]" for nothing.</summary>
+    /// <summary>The bytes, compressed and in Base64; "[null]" for null.</summary>
     public static Task<string> BufferToBase64(byte[]? buffer) => Task.Run(async () =>
         buffer is null ? "[null]" : Convert.ToBase64String(await GZip.Compress(buffer).ConfigureAwait(false)));
 
@@ -61,7 +61,7 @@ public sealed partial class Database
         return LoadTable(type!, onDamage: null);
     }
 
-    /// <summary>A copy for the database to keep, so that later changes by the caller wait for the next save.</summary>
+    /// <summary>Makes the copy that the database keeps, so that later changes by the caller don't count until the next save.</summary>
     internal static object? CloneDataObject(object? data)
     {
         if (data is null) return null;
@@ -93,7 +93,7 @@ public sealed partial class Database
         return new ArraySegment<byte>(cachedBuffer, 0, count);
     });
 
-    /// <param name="onDamage">Told of rows that can't be read, which are then left out. Without it they are an error.</param>
+    /// <param name="onDamage">Called for rows that can't be read, which are then left out. If null, they are an error.</param>
     private InternalTable LoadTable(Type type, Action<DatabaseException>? onDamage)
     {
         var table = new InternalTable(type);
@@ -104,13 +104,13 @@ public sealed partial class Database
         {
             if (!RowKey.IsRow(key))
             {
-                EngineLog.Warning($"'{key}' is no row of the game, and is left alone.");
+                EngineLog.Warning($"'{key}' is not one of the game's rows, and is left untouched.");
                 continue;
             }
             try { entries.Add(MakeEntry(key, bytes is null ? Deserialize(storage, key) : Deserialize(key, () => bytes), expected)); }
             catch (DatabaseException exception) when (onDamage is not null && IsDamage(exception)) { onDamage(exception); }
         }
-        // Storages list their keys in any order; by number, the player's trucks stand as they were bought after each start.
+        // Storages list their keys in any order. Sorted by number, the player's trucks stay in the order in which they were bought.
         table.Load(entries.OrderBy(entry => entry.Data.AutoId));
         tables.Add(type, table);
         return table;
@@ -122,8 +122,8 @@ public sealed partial class Database
 
     private static InternalEntry MakeEntry(StorageKey key, IIndex? row, Type expected)
     {
-        if (!expected.IsInstanceOfType(row)) throw new DatabaseException($"'{key}' holds no such row.") { Row = key };
-        row!.AutoId = RowKey.NumberIn(key); // the key knows it for sure; two rows of one number would overwrite each other
+        if (!expected.IsInstanceOfType(row)) throw new DatabaseException($"'{key}' does not hold a row of its table's type.") { Row = key };
+        row!.AutoId = RowKey.NumberIn(key); // the number in the key is reliable; two rows with the same number would overwrite each other
         return new InternalEntry(key, row);
     }
 
@@ -153,7 +153,7 @@ public sealed partial class Database
 
     internal static void CheckPredicate<T>(Func<T, bool> predicate) => ArgumentNullException.ThrowIfNull(predicate);
 
-    /// <summary>A row cannot be written or read, or points at nothing.</summary>
+    /// <summary>A row cannot be written or read, or its foreign key matches nothing.</summary>
     public class DatabaseException(string message, Exception? innerException = null) : Exception(message, innerException)
     {
         /// <summary>The row that can't be read.</summary>

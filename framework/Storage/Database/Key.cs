@@ -19,7 +19,7 @@ public sealed class Key(params object?[] values) : IKey
     public static implicit operator Key(bool value) => new(value);
     public static implicit operator string?(Key? key) => key?.key;
 
-    /// <summary>Also true for the text itself.</summary>
+    /// <summary>A key also equals its own text.</summary>
     public override bool Equals(object? obj) => obj is Key other ? other.key == key : obj is string text && text == key;
     public override int GetHashCode() => key.GetHashCode();
     public override string ToString() => key;

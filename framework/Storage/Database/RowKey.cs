@@ -8,7 +8,9 @@ public static class RowKey
 {
     public static StorageKey Of(string table, int number) => new(table, string.Create(CultureInfo.InvariantCulture, $"{number}.{table}"));
 
-    /// <summary>False for whatever else lies in the folder of a table, such as the copy of a row that a synchroniser or an editor has made.</summary>
+    /// <summary>
+    /// Whether a key is that of a row, and not of another file in the folder of a table, such as a copy made by a synchroniser or an editor.
+    /// </summary>
     public static bool IsRow(StorageKey key)
     {
         if (key.Length != 2) return false;
@@ -18,6 +20,6 @@ public static class RowKey
             && name.AsSpan(dot + 1).SequenceEqual(table);
     }
 
-    /// <summary>Of a row's key.</summary>
+    /// <summary>The row number in a row's key.</summary>
     public static int NumberIn(StorageKey key) => int.Parse(key.Name[..key.Name.IndexOf('.')], CultureInfo.InvariantCulture);
 }

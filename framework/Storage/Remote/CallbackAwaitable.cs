@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>Turns one completion callback into something to await. Made anew for each.</summary>
+/// <summary>Makes one completion callback awaitable. Each callback needs a new object.</summary>
 public sealed class CallbackAwaitable
 {
     private readonly TaskCompletionSource<bool> taskcompletion = new();

@@ -10,13 +10,13 @@ public interface IRemoteStorage
     /// <summary>Replaces a backup of the same name.</summary>
     Task<SaveResult> SaveAsync(string filename, string description, byte[] data, DateTime creationTime, Texture? screenshot);
 
-    /// <param name="saveFile">Listed by this storage.</param>
+    /// <param name="saveFile">A backup listed by this storage.</param>
     Task<LoadResult> LoadAsync(ISaveFileHandle saveFile);
 
-    /// <summary>In no particular order.</summary>
+    /// <summary>Lists all backups, in no particular order.</summary>
     Task<GetFilesResult> GetSaveFilesAsync();
 
-    /// <param name="saveFile">Listed by this storage.</param>
+    /// <param name="saveFile">A backup listed by this storage.</param>
     Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile);
 
     bool IsConnected { get; }

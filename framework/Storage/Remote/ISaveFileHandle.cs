@@ -14,12 +14,12 @@ public interface ISaveFileHandle
 
     DateTime CreationTime { get; }
 
-    /// <summary>By it, backups stand in the order in which they were made, also when the clock was put back in between.</summary>
+    /// <summary>Sorts backups in the order in which they were made, even if the clock was put back in between.</summary>
     DateTime Order => CreationTime;
 
     string? Description { get; }
 
-    /// <summary>None until it was loaded. It belongs to whoever shows it.</summary>
+    /// <summary>Null until it has been loaded. The code that shows it owns it.</summary>
     Texture? Screenshot { get; }
 
     EScreenshotDownloadState downloadState { get; }

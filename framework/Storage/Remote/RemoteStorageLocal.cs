@@ -8,7 +8,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Backups in a folder of this device, three files each: the save (.sav), what is said about it (.meta), its picture (.jpg).</summary>
+/// <summary>Backups in a folder of this device, three files each: the save (.sav), its description (.meta) and its picture (.jpg).</summary>
 public sealed class RemoteStorageLocal : IRemoteStorage
 {
     private const string SaveEnd = ".sav";
@@ -17,7 +17,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
     private const int PictureQuality = 75;
 
     private readonly string path;
-    private StorageFiles? files; // none until its place can be used: it may be on a disk that is away
+    private StorageFiles? files; // null until the folder can be used: its disk may be disconnected
 
     public RemoteStorageLocal(string path)
     {
@@ -43,7 +43,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         if (!TryOpen()) return new SaveResult(path, "folder_unusable");
         try
         {
-            await Task.Run(() => files!.ReplaceAll(parts)); // where it can wait for programs that hold a file
+            await Task.Run(() => files!.ReplaceAll(parts)); // a worker thread can wait for programs that hold a file
             return hasPicture ? new SaveResult() : new SaveResult(ERemoteTaskStatus.ScreenshotError, "remote_save_error_bad_input", true);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -66,7 +66,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    /// <summary>A file without contents is no backup: earlier versions of the game left such behind on a full disk.</summary>
+    /// <summary>Lists the backups. Files without contents don't count: earlier versions of the game left some behind on full disks.</summary>
     public Task<GetFilesResult> GetSaveFilesAsync()
     {
         try
@@ -82,18 +82,18 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         }
     }
 
-    /// <exception cref="IOException">Its disk is away, or another program keeps it.</exception>
+    /// <exception cref="IOException">The disk is disconnected, or another program holds the file.</exception>
     public async Task<DeleteResult> DeleteAsync(ISaveFileHandle saveFile)
     {
         string file = ((LocalSaveHandle)saveFile).FullName;
         await Task.Run(() => HeldFile.Delete(file));
-        files?.CheckPlace(); // or nothing was there to be deleted
+        files?.CheckPlace(); // if the disk has gone, nothing was deleted
         DiscardRest(file);
         return new DeleteResult();
     }
 
-    // What is said about a save, and its picture, are of no use without it. A single look at the folder tells whether it has gone: between two, the disk
-    // may go or come back, and a good backup would lose them.
+    // Deletes the description and the picture of a save that no longer exists. The folder is listed only once: between two listings the disk may
+    // disappear or come back, and a good backup would lose them.
     private void DiscardRest(string save)
     {
         HashSet<string> present;
@@ -111,18 +111,18 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         .Where(file => file.Extension == SaveEnd && file.Length > 0)
         .Select(file => new LocalSaveHandle(this, file.FullName))];
 
-    // A new backup comes after all others, although the clock may have been ahead when they were made. A copy takes the place of the first.
+    // A new backup is sorted after all others, even if the clock was ahead when they were made. A copy gets the place of the original.
     private DateTime FindOrder(DateTime creationTime)
     {
         LocalSaveHandle[] present;
         try { present = ListFiles(); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return creationTime; } // writing will tell
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return creationTime; } // writing will report it
         if (Array.Find(present, file => file.CreationTime == creationTime) is { } copied) return copied.Order;
         DateTime last = present.Select(file => file.Order).DefaultIfEmpty().Max();
         return last < creationTime ? creationTime : last.AddTicks(1);
     }
 
-    // Where there is nothing at all, there are no backups. A file or a link that leads nowhere may hide some.
+    // If there is nothing at the path, there are no backups. But a file, or a link that leads nowhere, may hide some.
     private bool HasPlace => (int)new System.IO.FileInfo(path).Attributes != -1;
 
     private bool TryOpen()

@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>What is stored beside a backup, as one JSON object. The names of the fields are in the players' files.</summary>
+/// <summary>The data that is stored beside a backup, as one JSON object. The names of the fields are in the players' files.</summary>
 internal sealed class SaveMetadata
 {
     public string? Description;
     public long time; // as DateTime.ToBinary gives it
 
-    // In the same way, where the order is not that of the times.
+    // Likewise; only set if the order differs from that of the times.
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)] public long order;
 
     public SaveMetadata() { }
@@ -18,7 +18,7 @@ internal sealed class SaveMetadata
     [JsonIgnore] public DateTime CreationTime => DateTime.FromBinary(time);
     [JsonIgnore] public DateTime Order => order == 0 ? CreationTime : DateTime.FromBinary(order);
 
-    /// <summary>Null for what is no such object, or holds no possible time.</summary>
+    /// <summary>Reads the text; null if it is not such an object or contains an impossible time.</summary>
     public static SaveMetadata? Parse(string? json)
     {
         try

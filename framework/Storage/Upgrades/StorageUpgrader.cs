@@ -33,12 +33,12 @@ public abstract class StorageUpgrader
     /// <summary>The version that the entries have afterwards; above 0 and different for each upgrader.</summary>
     public abstract int Version { get; }
 
-    /// <summary>Called for every entry. Whoever answers <see cref="Result.Upgraded"/> has written the whole new entry.</summary>
+    /// <summary>Called for every entry. An upgrader that returns <see cref="Result.Upgraded"/> must have written the whole new entry.</summary>
     protected abstract Result TryUpgradeData(StorageKey storageKey, MemoryStream input, MemoryStream output);
 
     /// <summary>
-    /// Gives the upgraded copy, to be applied with <see cref="UpgradeMemoryStorage.Upgrade"/>, or nothing when the storage is up
-    /// to date. Nobody else may use the storage meanwhile.
+    /// Returns the upgraded copy, to be applied with <see cref="UpgradeMemoryStorage.Upgrade"/>, or null when the storage is up to date. Nobody else
+    /// may use the storage meanwhile.
     /// </summary>
     public static async Task<UpgradeMemoryStorage?> Upgrade(IStorage storage, StorageUpgrader[] upgraders)
     {
@@ -76,7 +76,7 @@ public abstract class StorageUpgrader
         return staged;
     }
 
-    /// <summary>-1 when the storage has no version record, or a damaged one.</summary>
+    /// <summary>The version of a storage; -1 if its version record is missing or damaged.</summary>
     public static int ReadVersion(IStorage storage)
     {
         string text = ReadMetaString(storage);
@@ -104,7 +104,7 @@ public abstract class StorageUpgrader
 
             pendingInARow = result == Result.Pending ? pendingInARow + 1 : 0;
             if (pendingInARow > queue.Count)
-                throw new UpgradeException($"{queue.Count} entries wait for each other, among them {key}.");
+                throw new UpgradeException($"{queue.Count} entries are waiting for each other to be upgraded, among them {key}.");
         }
         return hasEntries;
     }
@@ -165,7 +165,7 @@ public abstract class StorageUpgrader
         public string ZorvShortID { get; set; } = JUXFramework.ZorvID.ShortID;
     }
 
-    /// <summary>For upgraders that want to name themselves in an error.</summary>
+    /// <summary>An error in which an upgrader names itself.</summary>
     public class UpgradeFailureException(Type upgraderType, StorageKey storageKey, Exception innerException)
         : Exception($"{upgraderType.FullName} failed to upgrade data at key {storageKey}.", innerException)
     {

@@ -16,7 +16,7 @@ public sealed class UpgradeMemoryStorage : IStorage
     public bool IsCreated => true;
     public DateTime LastSaveTime => DateTime.UtcNow;
 
-    /// <summary>Repeats all changes on a storage. They appear there together or not at all.</summary>
+    /// <summary>Applies all changes to a storage, together or not at all.</summary>
     public void Upgrade(IStorage target)
     {
         // The version comes last, even where a storage can't keep the changes together.

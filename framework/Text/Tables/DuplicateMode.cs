@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>What a table does with a row whose key it has already.</summary>
+/// <summary>How a table treats a row whose key it already has.</summary>
 public enum DuplicateMode { Override = 0, Exception = 1 }

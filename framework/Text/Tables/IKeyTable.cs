@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>What a row knows of its table.</summary>
+/// <summary>The parts of a table that its rows use.</summary>
 public interface IKeyTable
 {
     int ColumnCount { get; }

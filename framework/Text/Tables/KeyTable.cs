@@ -24,7 +24,9 @@ public class KeyTable : IKeyTable, IEnumerable<Row>
     public Row this[Key key] => rows[key];
     public Row this[params object?[] keys] => rows[new Key(keys)];
 
-    /// <param name="headers">Those of key columns end in "{Key}"; without any, the first is the key. The marks are cut off in the array itself.</param>
+    /// <param name="headers">
+    /// Those of key columns end in "{Key}"; without any, the first is the key. These marks are removed from the array itself.
+    /// </param>
     public KeyTable(string[] headers, DuplicateMode duplicateMode = DuplicateMode.Exception)
     {
         (this.headers, this.duplicateMode) = (headers, duplicateMode);

@@ -18,14 +18,14 @@ public class Row : IEnumerable<string>
         set => cells[ColumnOf(name)] = value;
     }
 
-    /// <summary>Counts from the second cell, since the first is usually the key.</summary>
+    /// <summary>A cell, counted from the second one, since the first is usually the key.</summary>
     public string this[int index]
     {
         get => cells[ColumnOf(index)];
         set => cells[ColumnOf(index)] = value;
     }
 
-    /// <summary>Keeps the array itself.</summary>
+    /// <summary>Keeps the array itself, not a copy.</summary>
     public Row(IKeyTable keyTable, string[] data)
     {
         if (data.Length != keyTable.ColumnCount) throw new TableColumnMismatchException(keyTable.Headers, data);

@@ -9,7 +9,7 @@ public class BubbleSelect : LayoutRow
 {
     public BubbleStyling_Internal defaultBubbleStyling = new(null, null, null, null, Color.White);
 
-    /// <summary>Of one dot.</summary>
+    /// <summary>The size of one dot.</summary>
     public float height = 100f, width = 100f;
 
     private readonly List<Bubble> bubbles = [];
@@ -19,7 +19,7 @@ public class BubbleSelect : LayoutRow
 
     public event OnBubbleClickedEvent? OnBubbleClicked;
 
-    /// <summary>The dots that stay keep their look, and new ones are not the current one.</summary>
+    /// <summary>Adds or removes dots. The others keep their look, and a new one is never the current one.</summary>
     public void SetBubbleCount(int bubbleCount, bool destroyImmediate = false)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(bubbleCount);
@@ -44,7 +44,7 @@ public class BubbleSelect : LayoutRow
         OnBubbleClicked?.Invoke(index);
     }
 
-    /// <summary>For a dot that has no look of its own yet.</summary>
+    /// <summary>Sets the look of a dot that has none of its own yet.</summary>
     public void SetBubbleStyling(int index, BubbleStyling style)
     {
         overrideStyles.Add(index, style);
@@ -80,7 +80,7 @@ public class BubbleSelect : LayoutRow
     {
         (bubble.image.Sprite, bubble.image.Color) = (style.inactive, style.tint);
         bubble.button.Sprites = new(null, style.hover, style.pressed, style.active);
-        bubble.button.TargetGraphic = bubble.image; // which shows the state anew
+        bubble.button.TargetGraphic = bubble.image; // assigning this refreshes the state that is shown
         (bubble.layout.PreferredWidth, bubble.layout.PreferredHeight) = (width, height);
     }
 
@@ -102,7 +102,7 @@ public class BubbleSelect : LayoutRow
     /// <summary>The look of a dot; "active" is that of the current one.</summary>
     public record struct BubbleStyling_Internal(Sprite? inactive, Sprite? active, Sprite? hover, Sprite? pressed, Color tint);
 
-    /// <summary>What is left out stays as it usually is.</summary>
+    /// <summary>A dot's differences from the usual look. Anything left out stays as usual.</summary>
     public record struct BubbleStyling(Sprite? inactive = null, Sprite? active = null, Sprite? hover = null, Sprite? pressed = null, Color? tint = null);
 
     protected readonly record struct Bubble(SceneObject gameObject, UiImage image, UiButton button, LayoutElement layout);

@@ -10,7 +10,7 @@ public class ButtonDPad : Component, IPointerHoverHandler, IPointerExitHandler, 
     public Color onColor = new(1f, 1f, 1f, 0.2f), offColor = Color.White, disabledColor = new(1f, 1f, 1f, 0.2f);
     public float fadeDuration = 0.2f;
 
-    /// <summary>Only a press that began on the pad counts.</summary>
+    /// <summary>Whether only a press that began on the pad counts.</summary>
     public bool requireDownState;
 
     public Graphic? left, right;
@@ -26,7 +26,7 @@ public class ButtonDPad : Component, IPointerHoverHandler, IPointerExitHandler, 
 
     private RectPlacement rectTransform => (RectPlacement)Placement;
 
-    // Only what handles a press is noted as pressed.
+    // Without this handler, the pad would not be noted as pressed.
     void IPointerDownHandler.OnPointerDown(PointerEvent pointer) { }
 
     public void OnPointerHover(PointerEvent eventData)

@@ -7,15 +7,14 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// The button of all screens. Its work may take its time, it can repeat while it is held, and keys and pads pass it by while another
-/// screen covers it.
+/// The button of all screens. Its work may take a while, it can repeat while it is held, and keys and pads skip it while another screen covers it.
 /// </summary>
 public class ButtonExtended : UiButton, IBlockable, IPointerAsyncClickHandler
 {
     private const float REPEAT_START_SPEED = 3f, REPEAT_TARGET_SPEED = 10f; // clicks a second
     private const float REPEAT_ACCEL_TIME = 1.5f;
 
-    /// <summary>Clicks when it goes down instead of up, and again and again while it is held.</summary>
+    /// <summary>Whether it clicks when pressed instead of when released, and repeatedly while it is held.</summary>
     public bool repeatable;
 
     private Canvas? _canvas;
@@ -23,12 +22,12 @@ public class ButtonExtended : UiButton, IBlockable, IPointerAsyncClickHandler
     private Routine? repeater;
     private float value;
 
-    /// <summary>After <see cref="UiButton.Clicked"/>. Of several handlers all run, and the last one is waited for.</summary>
+    /// <summary>Called after <see cref="UiButton.Clicked"/>. All of several handlers run, and the last one is waited for.</summary>
     public ButtonAsyncClickedEvent? onClickAsync { get; set; }
 
     public Action<float>? onValueChanged { get; set; }
 
-    /// <summary>1 while it is held, else 0. Each write is told, changed or not.</summary>
+    /// <summary>1 while the button is held, else 0. Each assignment is reported, even without a change.</summary>
     public float Value
     {
         get => value;
@@ -39,7 +38,7 @@ public class ButtonExtended : UiButton, IBlockable, IPointerAsyncClickHandler
         }
     }
 
-    /// <summary>The first text in it.</summary>
+    /// <summary>The first text in the button.</summary>
     public UiText? Text => text.Exists() ? text : text = GetComponentInChildren<UiText>(includeInactive: true);
 
     public Navigation navigation => Navigation;
@@ -79,7 +78,7 @@ public class ButtonExtended : UiButton, IBlockable, IPointerAsyncClickHandler
         else base.OnPointerClick(pointer);
     }
 
-    /// <summary>Keys and pads get all that a pointer's click does, or most buttons would be dead to them.</summary>
+    /// <summary>Does everything that a pointer's click does, or most buttons would not react to keys and pads.</summary>
     public override void OnSubmit(UiEvent e)
     {
         if (this.IsBlocked(includeNonNavigable: false)) return;
@@ -98,7 +97,7 @@ public class ButtonExtended : UiButton, IBlockable, IPointerAsyncClickHandler
         StopRepeating();
     }
 
-    // In real time, like all else on a screen: the options can be opened while the game stands still.
+    // In real time, like everything else on a screen: the options can be opened while the game is paused.
     private IEnumerator Repeat(PointerEvent pointer)
     {
         float began = Clock.UnscaledTime;

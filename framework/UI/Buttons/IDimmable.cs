@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Beside a button whose look is more than tints of its pictures: shows that pressing it would lead nowhere.</summary>
+/// <summary>A component beside a button whose look is more than tinted pictures. It shows that pressing the button has no effect.</summary>
 public interface IDimmable
 {
     void Dim(bool isDimmed);

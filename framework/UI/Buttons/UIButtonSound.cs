@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Makes the control on its object heard.</summary>
+/// <summary>Plays the sounds of the control on its object.</summary>
 public sealed class UIButtonSound : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     [field: Stored] public ButtonSoundCache? SoundCache { get; set; }
@@ -22,6 +22,6 @@ public sealed class UIButtonSound : Component, IPointerEnterHandler, IPointerExi
     {
         if (string.IsNullOrEmpty(name)) return;
         if (SoundGroups.Has(name)) SoundGroups.Play(name);
-        else Bug.Breadcrumb($"The sound \"{name}\" of a button is not loaded.", new Dictionary<string, object?>(), Bug.BreadcrumbType.Error);
+        else Bug.Breadcrumb($"The button sound \"{name}\" is not loaded.", new Dictionary<string, object?>(), Bug.BreadcrumbType.Error);
     }
 }

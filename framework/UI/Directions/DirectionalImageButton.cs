@@ -22,7 +22,7 @@ public class DirectionalImageButton : ButtonExtended
 
     public void EnableImage(Direction direction)
     {
-        UiImage?[] images = [defaultImage, left, right, top, bottom, front, back]; // as the directions are numbered
+        UiImage?[] images = [defaultImage, left, right, top, bottom, front, back]; // in the order of the directions
         var shown = Enum.IsDefined(direction) ? images[(int)direction] : defaultImage;
         foreach (var image in images)
             if (image.Exists()) image.SceneObject.SetActive(image == shown);

@@ -4,12 +4,14 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Turns drags across its rectangle into steps. A step names where the view goes, which is against the finger.</summary>
+/// <summary>
+/// Turns drags across its rectangle into steps. A step names the direction in which the view moves, which is opposite to the finger's.
+/// </summary>
 public sealed class SwipeInputZone : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     public bool horizontal, vertical;
 
-    /// <summary>The way for one step, in percent of the zone.</summary>
+    /// <summary>The distance for one step, in percent of the zone.</summary>
     public float horizontalThreshold = 10f, verticalThreshold = 10f;
 
     private IListener? listener;

@@ -3,10 +3,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Lights controls up as a pointer over them would, and leaves the selection where it is.</summary>
+/// <summary>Highlights controls as a pointer over them would, without changing the selection.</summary>
 public static class GameObjectSelectionUtility
 {
-    private static readonly List<SceneObject> selectedItems = []; // as often as each was highlighted
+    private static readonly List<SceneObject> selectedItems = []; // each as many times as it was highlighted
 
     static GameObjectSelectionUtility() => ShutDown.Add(selectedItems.Clear);
 

@@ -14,13 +14,13 @@ public class VirtualSelectableGrid : VirtualSelectableGroup
 
     public ActionableType upAction = ActionableType.Up, downAction = ActionableType.Down;
 
-    /// <summary>How many members that follow each other make one line.</summary>
+    /// <summary>The number of consecutive members that make one line.</summary>
     public int numRows;
 
-    /// <summary>Goes by where the members stand, instead of by their cells.</summary>
+    /// <summary>Whether moves go by the members' positions instead of by their cells.</summary>
     public bool preferClosest = true;
 
-    /// <summary>With the new current member; not when a pointer has chosen it.</summary>
+    /// <summary>Raised with the new current member, but not when a pointer has chosen it.</summary>
     public event Action<UiButton>? OnSelectionChanged;
 
     public void SetMembers(UiButton[] buttons, UiButton defaultButton, int numRows)
@@ -82,7 +82,7 @@ public class VirtualSelectableGrid : VirtualSelectableGroup
             Vector3 offset = buttons[i].Placement.Position - Current.Placement.Position;
             if (Vector3.Dot(offset, direction) <= 0f) continue;
             float distance = offset.Length();
-            // Of two that are as near, the one towards where we came from: there and back must end at the start.
+            // Of two equally near members, the one towards where we came from: going there and back must end at the start.
             bool isBetter = MathF.Abs(distance - bestDistance) <= SameDistance
                 ? Distance(i, oldIndex) < Distance(best, oldIndex) : distance < bestDistance;
             if (isBetter) (best, bestDistance) = (i, distance);

@@ -12,13 +12,13 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
 {
     public bool enableNavigationEvents = true;
 
-    /// <summary>One that is wider than the others may stand in several cells.</summary>
+    /// <summary>The members. One that is wider than the others may occupy several cells.</summary>
     public UiButton[] buttons = [];
     public UiButton? defaultButton;
 
     public ActionableType previousAction = ActionableType.Left, nextAction = ActionableType.Right;
 
-    /// <summary>What presses the current member; with None, every button does.</summary>
+    /// <summary>The button that presses the current member; with None, every button does.</summary>
     public ActionableType clickAction = ActionableType.Confirm;
 
     protected int index, oldIndex;
@@ -31,7 +31,7 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
 
     public Navigation navigation => Navigation;
 
-    /// <summary>Of the current member.</summary>
+    /// <summary>The rectangle of the current member.</summary>
     public RectPlacement rectTransform => Current.Rect;
 
     public Canvas canvas => _canvas.Exists() ? _canvas : _canvas = GetComponentInParents<Canvas>(includeInactive: true)!;
@@ -55,7 +55,7 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
         if (lit is not null || IsSelected) HighlightCurrent();
     }
 
-    /// <summary>On to the next member that can be used, and round from the last to the first.</summary>
+    /// <summary>Moves on to the next usable member, and from the last to the first.</summary>
     public virtual void FindNextElement(ActionableType action)
     {
         oldIndex = index;
@@ -69,7 +69,7 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
         }
     }
 
-    /// <summary>Makes a member the current one. A wide one that is so already keeps the cell by which it was entered.</summary>
+    /// <summary>Makes a member the current one. A wide one that already is keeps the cell by which it was entered.</summary>
     public virtual void UpdateInternalState(UiButton button)
     {
         int place = buttons.IndexOf(button);
@@ -148,7 +148,7 @@ public class VirtualSelectableGroup : Selectable, IBlockable, IPointerClickHandl
         CustomExecuteEvents.Click(member.SceneObject, pointer);
     }
 
-    /// <summary>Lights the current member, and leaves it to the caller to put out the one that was lit.</summary>
+    /// <summary>Highlights the current member. The caller has to end the highlight of the former one, which is returned.</summary>
     private protected SceneObject? HandOverLight()
     {
         (var former, lit) = (lit, null);

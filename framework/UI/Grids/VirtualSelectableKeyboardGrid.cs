@@ -20,7 +20,7 @@ public sealed class VirtualSelectableKeyboardGrid : VirtualSelectableGrid, IActi
     public float promptScale = 0.318f;
 
     private readonly List<Actionable> prompts = [];
-    private UiButton? shortcut; // the key that its own button is pressing now
+    private UiButton? shortcut; // the key that is being pressed with its own button of the pad
 
     public IEnumerable<Actionable> GetActionables() => prompts;
     public bool OwnsObject(SceneObject gameObject) => gameObject.Placement.IsBelow(Placement);
@@ -44,7 +44,7 @@ public sealed class VirtualSelectableKeyboardGrid : VirtualSelectableGrid, IActi
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        shortcut = GetButtonFromPointerEvent(pointer); // one that repeats clicks from now on
+        shortcut = GetButtonFromPointerEvent(pointer); // a repeating key clicks from now on
         Pass(shortcut ?? Current, pointer, UiCalls.PointerDown);
     }
 

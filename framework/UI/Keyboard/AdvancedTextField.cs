@@ -3,22 +3,24 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A text field that tells what the player does with it. Tab leads on to the next one, with Shift to the one before.</summary>
+/// <summary>A text field that reports what the player does with it. Tab goes to the next one, Shift and Tab to the one before.</summary>
 public class AdvancedTextField : UiInputField, IBlockable
 {
     private VirtualTextInput? virtualInput;
     private Canvas? _canvas;
     private bool isLeftToPad;
 
-    /// <summary>What the text answers: the title of the on-screen keyboard, which covers the screen that asks. Without one it is the placeholder.</summary>
+    /// <summary>
+    /// The question that the text answers: the title of the on-screen keyboard, which covers the screen that asks. If null, the placeholder is used.
+    /// </summary>
     public LanguageKey? Question { get; set; }
 
-    /// <summary>The button that takes the text. Who has typed with a pad goes on to it.</summary>
+    /// <summary>The button that submits the text. It is selected once a player has typed with a pad.</summary>
     public Selectable? TakenBy { get; set; }
 
     public Action? OnClick { get; set; }
 
-    // With the text as it is.
+    // These get the current text.
     public Action<string>? OnInputFieldSelected { get; set; }
     public Action<string>? OnInputFieldDeselected { get; set; }
     public Action<string>? OnSubmitText { get; set; }
@@ -49,7 +51,7 @@ public class AdvancedTextField : UiInputField, IBlockable
         OnInputFieldDeselected?.Invoke(Text);
     }
 
-    /// <summary>For a pad, which can't point, this is the click.</summary>
+    /// <summary>For a pad, which can't point, this counts as a click.</summary>
     public override void OnSubmit(UiEvent e)
     {
         if (Devices.IsPadInUse)
@@ -62,16 +64,18 @@ public class AdvancedTextField : UiInputField, IBlockable
         base.OnSubmit(e);
         if (!wasTyping) return;
         OnSubmitText?.Invoke(Text);
-        if (this.Exists() && IsSelected) Focus(); // the screen was not content with the text, or goes by another button
+        if (this.Exists() && IsSelected) Focus(); // the screen has rejected the text, or another button submits it
     }
 
-    /// <summary>The words stay: what becomes of them is up to the screen, which the same press may close. If it has no way back, the typing goes on.</summary>
+    /// <summary>
+    /// Keeps the text: what happens to it is up to the screen, which the same press may close. If the screen has no way back, typing continues.
+    /// </summary>
     public override void OnCancel(UiEvent e)
     {
         if (IsFocused) e.Use();
     }
 
-    /// <summary>Whoever puts the pad down types on.</summary>
+    /// <summary>A player who puts the pad down can continue typing.</summary>
     public override void OnUpdateSelected(UiEvent e)
     {
         if (isLeftToPad && !Devices.IsPadInUse) Focus();
@@ -79,7 +83,7 @@ public class AdvancedTextField : UiInputField, IBlockable
         base.OnUpdateSelected(e);
     }
 
-    /// <summary>Only the arrow keys to the left and right move the caret: a pad, and the other two, lead out of the field.</summary>
+    /// <summary>Only the left and right arrow keys move the caret: a pad, and the other two keys, leave the field.</summary>
     public override void OnMove(MoveEvent move)
     {
         if (Devices.IsPadInUse) Unfocus();
@@ -87,7 +91,7 @@ public class AdvancedTextField : UiInputField, IBlockable
         else base.OnMove(move);
     }
 
-    /// <summary>Sees to it that players without a keyboard can type, from the first click on.</summary>
+    /// <summary>Makes sure that players without a keyboard can type, from the first click on.</summary>
     protected virtual void OnVirtualInput() =>
         virtualInput ??= new VirtualTextInput(this, Placeholder is UiText text && text.Exists() ? text.Text : "");
 

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace JUXFramework;
 
-/// <summary>A key that types: one character on each of the pages.</summary>
+/// <summary>A key that types one character on each of the keyboard's pages.</summary>
 public sealed class OnScreenKeyboardKey : ButtonExtended
 {
     public string alphaModeCharacter = "", symModeCharacter = "";
-    public string nativeModeCharacter = "", nativeShiftedCharacter = ""; // the second one where it is more than a capital
+    public string nativeModeCharacter = "", nativeShiftedCharacter = ""; // the second is only set if it is more than the capital letter
 
     private OnScreenKeyboardMenu.KeyboardMode mode;
 
-    /// <summary>What the key types now.</summary>
+    /// <summary>The character that the key types now.</summary>
     public char Typed { get; private set; }
 
     private string Character => mode switch
@@ -31,11 +31,11 @@ public sealed class OnScreenKeyboardKey : ButtonExtended
         bool isShifted = capsLock && mode == OnScreenKeyboardMenu.KeyboardMode.Native && nativeShiftedCharacter.Length > 0;
         char character = isShifted ? char.Parse(nativeShiftedCharacter) : GetCharacter();
         Typed = capsLock ? char.ToUpperInvariant(character) : character;
-        // A vowel or tone that is written above or below another letter needs one.
+        // A mark that belongs above or below a letter is shown with a dash in the letter's place.
         bool isMark = char.GetUnicodeCategory(Typed) == UnicodeCategory.NonSpacingMark;
         Text!.Text = isMark ? $"–{Typed}" : Typed.ToString();
     }
 
-    /// <summary>Without regard to caps lock.</summary>
+    /// <summary>The key's character on the current page, regardless of caps lock.</summary>
     public char GetCharacter() => char.Parse(Character);
 }

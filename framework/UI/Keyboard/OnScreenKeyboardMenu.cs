@@ -3,7 +3,9 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Lets a player with a pad type. It works on a copy of the text and hands that to its listener, who then destroys it.</summary>
+/// <summary>
+/// Lets a player type with a pad. It works on a copy of the text and passes that to its listener, which then destroys the keyboard.
+/// </summary>
 public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
 {
     public const string AssetPath = "UI/OnScreenKeyboardMenu";
@@ -12,14 +14,14 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     private readonly OnScreenKeyboardTextField preview;
     private bool hasEntered;
 
-    /// <param name="title">What the text answers.</param>
-    /// <param name="characterLimit">0 for none.</param>
+    /// <param name="title">The question that the text answers.</param>
+    /// <param name="characterLimit">0 for no limit.</param>
     /// <param name="characterValidation">See <see cref="UiInputField.Validate"/>.</param>
     public OnScreenKeyboardMenu(LanguageKey title, string defaultText, int characterLimit, FieldContent contentType,
         Func<string, int, char, char>? characterValidation, IListener listener) : base(AssetPath)
     {
         (this.listener, preview) = (listener, UI.PreviewField);
-        // Before the text, or a password would show.
+        // Set before the text, or a password would show.
         preview.Limit = characterLimit;
         preview.Content = contentType;
         preview.Validate = characterValidation;
@@ -42,7 +44,7 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
         UI.Right.Clicked += preview.MoveRight;
     }
 
-    /// <summary>Latin letters, signs, and the letters of a language that Latin ones don't write.</summary>
+    /// <summary>Latin letters, symbols, and the letters of a language with another script.</summary>
     public enum KeyboardMode { Alphanumeric = 0, Symbol = 1, Native = 2 }
 
     protected override void OnSetActive(bool active)
@@ -56,7 +58,7 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        // Taken away from under the player's hands, as by a change of scene: the listener still waits, and the text is worth keeping.
+        // The keyboard was closed while the player was typing, as by a change of scene: the listener still waits, and the text is worth keeping.
         if (!hasEntered) OnEnter();
     }
 

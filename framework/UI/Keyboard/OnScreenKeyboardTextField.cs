@@ -5,7 +5,7 @@ namespace JUXFramework;
 /// <summary>The text above the keys of the on-screen keyboard. It shows its caret and keeps its text, whatever is selected or cancelled.</summary>
 public sealed class OnScreenKeyboardTextField : AdvancedTextField
 {
-    // Over whole letters, with all their marks: the text may have come from a real keyboard.
+    // These treat a letter with all its marks as one, since the text may have come from a real keyboard.
     public void MoveLeft() => Press(EngineLayer.Key.LeftArrow, KeyModifiers.None);
     public void MoveRight() => Press(EngineLayer.Key.RightArrow, KeyModifiers.None);
     public void DeleteBeforeCaret() => Press(EngineLayer.Key.Backspace, KeyModifiers.None);

@@ -5,7 +5,7 @@ namespace JUXFramework;
 
 public sealed class OnScreenKeyboardUI : UI
 {
-    /// <summary>Where <see cref="FocusNext"/> and <see cref="FocusPrevious"/> go on from.</summary>
+    /// <summary>The field that <see cref="FocusNext"/> and <see cref="FocusPrevious"/> continue from.</summary>
     public AdvancedTextField? focus;
 
     [field: Stored] public UiButton CapsLock { get; set; } = null!;
@@ -20,19 +20,19 @@ public sealed class OnScreenKeyboardUI : UI
     [field: Stored] public VirtualSelectableKeyboardGrid ControllerGroup { get; set; } = null!;
     [field: Stored] public OnScreenKeyboardKey[] Keys { get; set; } = [];
 
-    /// <summary>Of the page with the letters of the player's language; none where those are on the first page.</summary>
+    /// <summary>The name of the page with the letters of the player's language; null if those are on the first page.</summary>
     public string? NativePageName { get; set; }
 
     /// <summary>
-    /// For scripts whose letters go together while they are typed: gets the text before the caret and a letter, and answers the text with
-    /// the letter in it, or null where the letter stands by itself.
+    /// For scripts whose letters combine while they are typed. Gets the text before the caret and a letter, and returns the text with the letter
+    /// joined to it, or null if the letter stands by itself.
     /// </summary>
     public Func<string, char, string?>? Join { get; set; }
 
     public bool CapsEnabled { get; private set; }
     public OnScreenKeyboardMenu.KeyboardMode Mode { get; private set; }
 
-    /// <summary>Where the key for the other pages leads.</summary>
+    /// <summary>The page that the key for the other pages leads to.</summary>
     public OnScreenKeyboardMenu.KeyboardMode NextMode => Mode switch
     {
         OnScreenKeyboardMenu.KeyboardMode.Alphanumeric => OnScreenKeyboardMenu.KeyboardMode.Symbol,
@@ -43,7 +43,7 @@ public sealed class OnScreenKeyboardUI : UI
     internal OnScreenKeyboardMenu.KeyboardMode FirstMode =>
         NativePageName is null ? OnScreenKeyboardMenu.KeyboardMode.Alphanumeric : OnScreenKeyboardMenu.KeyboardMode.Native;
 
-    /// <summary>Whether it is shown, and so holds on to the selection.</summary>
+    /// <summary>Whether the keyboard is shown, and so holds on to the selection.</summary>
     internal bool IsInUse { get; set; }
 
     public void SetKeyboardMode(OnScreenKeyboardMenu.KeyboardMode mode)
@@ -70,8 +70,8 @@ public sealed class OnScreenKeyboardUI : UI
     }
 
     /// <summary>
-    /// A pad gets the keys. Whoever puts it down, or has lost it, types on into the text and ends with Return. Only a screen in front
-    /// may take the selection away.
+    /// With a pad, the keys are selected. A player who puts it down, or has lost it, continues typing into the text and ends with Return. Only a
+    /// screen in front may take the selection away.
     /// </summary>
     internal void HoldSelection()
     {
@@ -88,7 +88,7 @@ public sealed class OnScreenKeyboardUI : UI
         HoldSelection();
     }
 
-    // Told before the screens get the input of a frame, so the first press of the other device is not lost.
+    // Raised before the screens get the input of a frame, so the first press of the other device is not lost.
     protected override void OnEnabled() => Devices.ActiveDeviceChanged += OnActiveDeviceChanged;
     protected override void OnDisabled() => Devices.ActiveDeviceChanged -= OnActiveDeviceChanged;
 

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Helps players type into a text field who have no keyboard at hand. The field makes it at its first click, and disposes it.</summary>
+/// <summary>Helps players without a keyboard type into a text field. The field makes it at its first click, and disposes it.</summary>
 public sealed class VirtualTextInput : IDisposable
 {
     private readonly VirtualTextInputPlatform platform;

@@ -2,7 +2,7 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>A way to type without a keyboard. It hears what happens to its field.</summary>
+/// <summary>A way to type without a keyboard. It is told what happens to its field.</summary>
 public abstract class VirtualTextInputPlatform : IDisposable
 {
     protected readonly AdvancedTextField field;
@@ -20,7 +20,7 @@ public abstract class VirtualTextInputPlatform : IDisposable
     public abstract void OnSelect();
     public abstract void OnDeselect();
 
-    // For the keyboard itself; fields don't call them.
+    // Called by the keyboard itself, not by fields.
     public abstract void OnSubmit();
     public abstract void OnCancel();
 

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Where the system brings a keyboard by itself.</summary>
+/// <summary>Does nothing, for systems that show a keyboard by themselves.</summary>
 public class VirtualTextInputPlatformNone(AdvancedTextField inputField, string title) : VirtualTextInputPlatform(inputField, title)
 {
     public override void OnClick() { }

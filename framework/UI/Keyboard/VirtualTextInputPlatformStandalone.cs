@@ -2,13 +2,13 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>On the desktop: opens the on-screen keyboard for a player with a pad. The field rests until the keyboard has gone.</summary>
+/// <summary>On the desktop: opens the on-screen keyboard for a player with a pad. The field is disabled until the keyboard has closed.</summary>
 public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputField, string title)
     : VirtualTextInputPlatformNone(inputField, title), OnScreenKeyboardMenu.IListener
 {
     private OnScreenKeyboardMenu? menu;
 
-    // Typing takes its place, as it does with a real keyboard, and it stays when nothing is typed.
+    // What is typed replaces a suggestion, as with a real keyboard. It stays if nothing is typed.
     private bool HasSuggestion() => field.Text == title;
 
     public override void OnClick()
@@ -25,8 +25,8 @@ public sealed class VirtualTextInputPlatformStandalone(AdvancedTextField inputFi
     {
         if (!Close() || !field.Exists()) return;
         field.Enabled = true;
-        if (field.ActiveAndEnabled) field.Select(); // the pad goes on from where it was
-        if (text.Length > 0 || !HasSuggestion()) field.SetTyped(text); // late: who listens to the field may close its screen, or move on
+        if (field.ActiveAndEnabled) field.Select(); // the pad continues from where it was
+        if (text.Length > 0 || !HasSuggestion()) field.SetTyped(text); // last, since a listener may close the field's screen, or move on
         if (Devices.IsPadInUse && field.Exists() && field.IsSelected && field.TakenBy.IsEnabledActiveAndInteractable()) field.TakenBy!.Select();
     }
 

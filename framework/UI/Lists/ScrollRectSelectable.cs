@@ -11,7 +11,7 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
 
     public ScrollbarVisibility horizontalScrollbarVisibility, verticalScrollbarVisibility;
 
-    /// <summary>Between the viewport and a scrollbar that makes room for itself.</summary>
+    /// <summary>The gap between the viewport and a scrollbar that makes room for itself.</summary>
     public float horizontalScrollbarSpacing, verticalScrollbarSpacing;
 
     [Stored] private UiScrollView? view;
@@ -22,7 +22,7 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
 
     public RectPlacement content { get => View.Content!; set => View.Content = value; }
 
-    /// <summary>The visible part; the own rectangle unless another is set.</summary>
+    /// <summary>The visible part: this control's own rectangle unless another is set.</summary>
     public RectPlacement viewport { get => View.Viewport; set => View.Viewport = value; }
 
     public RectPlacement viewRect => View.Viewport;
@@ -39,17 +39,17 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
 
     public float decelerationRate { get => View.DecelerationRate; set => View.DecelerationRate = value; }
 
-    /// <summary>1 is the usual way for a notch of the wheel.</summary>
+    /// <summary>1 is the usual distance for a notch of the wheel.</summary>
     public float scrollSensitivity { get => View.ScrollSensitivity / UnitsPerNotch; set => View.ScrollSensitivity = value * UnitsPerNotch; }
 
     public UiScrollbar? horizontalScrollbar { get => View.HorizontalBar; set => View.HorizontalBar = value; }
 
     public UiScrollbar? verticalScrollbar { get => View.VerticalBar; set => View.VerticalBar = value; }
 
-    /// <summary>Of the content, in units a second.</summary>
+    /// <summary>The speed of the content, in units a second.</summary>
     public Vector2 velocity { get => View.Velocity; set => View.Velocity = value; }
 
-    /// <summary>With the new <see cref="normalizedPosition"/>.</summary>
+    /// <summary>Called with the new <see cref="normalizedPosition"/>.</summary>
     public new Action<Vector2>? onValueChanged { get => View.ValueChanged; set => View.ValueChanged = value; }
 
     /// <summary>0..1 on each axis, from the lower left end.</summary>
@@ -61,7 +61,7 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
 
     protected UiScrollView View => view ??= AddView();
 
-    /// <summary>Whether the content is left to its speed and to the spring of its edges.</summary>
+    /// <summary>Whether the content moves by its own speed and the spring at its edges.</summary>
     protected virtual bool Glides => true;
 
     public static float RubberDelta(float overStretching, float viewSize) => UiScrollView.Rubber(overStretching, viewSize);
@@ -74,7 +74,7 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
 
     public virtual void SetContentAnchoredPosition(Vector2 position) => View.MoveTo(position);
 
-    /// <summary>How far the content, moved by so much, must go back to be within its range.</summary>
+    /// <summary>How far the content must go back to be within its range after moving by a distance.</summary>
     public Vector2 CalculateOffset(Vector2 delta) => View.Overshoot(delta);
 
     public void OnInitializePotentialDrag(PointerEvent pointer)
@@ -131,7 +131,7 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
     private UiScrollView AddView()
     {
         var added = SceneObject.AddComponent<UiScrollView>();
-        added.Enabled = false; // it hears only what is passed on to it
+        added.Enabled = false; // it only gets the events that are passed on to it
         (added.Horizontal, added.DecelerationRate) = (true, 0.135f);
         return added;
     }

@@ -4,11 +4,11 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// Where the items are and where they rest. All is measured from their rectangles, so they may differ in size and have gaps.
-// A "way" is how far the content must move along its axis.
+// Where the items are and where they rest. Everything is measured from their rectangles, so they may differ in size and have gaps. A "way" is how far
+// the content must move along its axis.
 public partial class ScrollRectSnap
 {
-    /// <summary>The size of one item as a share of the whole way that the list can scroll.</summary>
+    /// <summary>The size of one item as a share of the whole distance that the list can scroll.</summary>
     public float Interval
     {
         get
@@ -84,7 +84,9 @@ public partial class ScrollRectSnap
 
     private float WithinRange(float way) => way + CalculateOffset(Along(way))[Axis];
 
-    /// <summary>The item that would rest nearest to where the content is after this way. Of those that share an end, the nearest.</summary>
+    /// <summary>
+    /// The item whose resting place is nearest to where the content is after this way. Of several that rest at the same end, the nearest one.
+    /// </summary>
     private int FindSelected(float way = 0f)
     {
         int best = SelectedIndex;
@@ -100,7 +102,7 @@ public partial class ScrollRectSnap
         return best;
     }
 
-    /// <returns>-1 between and beside the items, and where one is out of sight: an arrow may stand before it.</returns>
+    /// <returns>-1 between and beside the items, and for an item that is out of sight, where an arrow may be.</returns>
     private int GetChildIndexAtPosition(Vector2 screenPoint)
     {
         if (!viewport.ContainsScreenPoint(screenPoint)) return -1;

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-// How drags, the wheel, clicks, keys and pads become a selection.
+// Turns drags, the wheel, clicks, keys and pads into a selection.
 public partial class ScrollRectSnap
 {
     /// <summary>Units a second; a click into a faster list only stops it.</summary>
@@ -19,7 +19,7 @@ public partial class ScrollRectSnap
 
     private bool TakesPointer => ScrollEnabled && IsInteractable && Count > 0;
 
-    /// <summary>For a scrollbar: the list waits while it is held, and snaps when it is let go.</summary>
+    /// <summary>Called by a scrollbar: the list waits while the bar is held, and snaps when it is released.</summary>
     public void SetAsDragged(bool dragged)
     {
         dragging = dragged;
@@ -69,7 +69,9 @@ public partial class ScrollRectSnap
         else SelectInPlace(next);
     }
 
-    /// <summary>Nothing lies before the first item: who holds the key down to get there should not end up elsewhere.</summary>
+    /// <summary>
+    /// Null, although something may lie before the first item: a player who holds the key down to get there should not end up elsewhere.
+    /// </summary>
     public override Selectable? FindOnLeft() => horizontal ? null : base.FindOnLeft();
 
     public override Selectable? FindAbove() => vertical ? null : base.FindAbove();
@@ -127,7 +129,7 @@ public partial class ScrollRectSnap
 
     protected override void Drag(PointerEvent pointer)
     {
-        if (!dragging) BeginDrag(pointer); // it was refused when it began
+        if (!dragging) BeginDrag(pointer); // the drag was refused when it began
         if (dragging && TakesPointer) base.Drag(pointer);
     }
 
@@ -144,7 +146,7 @@ public partial class ScrollRectSnap
             return;
         }
 
-        // It goes on as far as its speed would carry it, and never back against the finger.
+        // The list goes on as far as its speed would carry it, and never back against the finger.
         int target = FindSelected(WithinRange(View.PredictStoppingPosition()[Axis] - content.AnchoredPosition[Axis]));
         if (WayToSnapPoint(target) * speed < 0f) target = NextIndex(target, forward: speed > 0f != horizontal);
         Aim(target);
@@ -171,7 +173,8 @@ public partial class ScrollRectSnap
         }
     }
 
-    // Sideways a notch is the next item. Rows scroll by one, wherever among them the selection was, and stop at the last view-full.
+    // In a horizontal list, a notch leads to the next item. Rows scroll by one, wherever the selection was, and stop when the last ones fill the
+    // view.
     private void Wheel(bool forward)
     {
         movementFromScroll = true;

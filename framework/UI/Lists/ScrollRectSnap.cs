@@ -5,30 +5,30 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// A list that scrolls along one axis and always comes to rest on one item, the selection. The items are the children of its content.
-/// The list has the focus as a whole, and lights its selected item.
+/// A list that scrolls along one axis and always comes to rest on one item, the selection. The items are the children of its content. The list has
+/// the focus as a whole, and highlights its selected item.
 /// </summary>
 public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 {
     private const float SettlingDistance = 1.5f; // units
-    private const float SpringShare = 0.28f;     // of timeBetweenIntervals: the spring needs some three of its times to arrive
+    private const float SpringShare = 0.28f;     // of timeBetweenIntervals: the spring takes about three times this long to arrive
 
     public Anchor anchor = Anchor.Center;
     public bool clickToSelect = true;
 
-    /// <summary>Moves change the selection and leave the content where it is.</summary>
+    /// <summary>Whether moves change the selection but leave the content where it is.</summary>
     public bool scrollLocked;
 
-    /// <summary>The snap point goes to the edge at which the selection leaves the view.</summary>
+    /// <summary>Whether the snap point moves to the edge at which the selection leaves the view.</summary>
     public bool flexibleAnchor;
 
-    /// <summary>The first and the last item also come to the snap point, although that leaves empty room beside them.</summary>
+    /// <summary>Whether the first and the last item also come to the snap point, although that leaves empty room beside them.</summary>
     public bool reachesEnds;
 
-    /// <summary>The item under a moving mouse or a finger is selected where it stands: for rows, which act at the first click.</summary>
+    /// <summary>Whether the item under a moving mouse or a finger is selected where it stands. For rows, which act at the first click.</summary>
     public bool followsPointer;
 
-    /// <summary>About so many seconds from one item to the next.</summary>
+    /// <summary>The approximate time from one item to the next, in seconds.</summary>
     public float timeBetweenIntervals = 0.25f;
 
     private int oldSelection, hoverSelection, oldFocusSelection;
@@ -39,20 +39,20 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 
     public delegate void ItemFocusHandler(RectPlacement item, int index, int previousIndex);
 
-    /// <summary>The list has come to rest on an item.</summary>
+    /// <summary>Raised when the list has come to rest on an item.</summary>
     public event ItemFocusHandler? OnItemFocus;
 
-    /// <summary>Another item passes the snap point.</summary>
+    /// <summary>Raised when another item passes the snap point.</summary>
     public event ItemFocusHandler? OnItemHover;
 
-    /// <summary>An item was chosen by a move, or by the list getting the focus.</summary>
+    /// <summary>Raised when an item is chosen by a move, or by the list getting the focus.</summary>
     public event ItemFocusHandler? OnItemHighlighted;
 
     public event Action? OnScrollRectSelected, OnScrollRectDeselected;
 
     public enum Anchor { Left = 0, Right = 1, Top = 2, Bottom = 3, Center = 4 }
 
-    /// <summary>Among all children of the content, also the inactive ones.</summary>
+    /// <summary>The index among all children of the content, including inactive ones.</summary>
     public int SelectedIndex { get; private set; }
 
     /// <summary>Whether the list rests on its selection.</summary>
@@ -63,14 +63,14 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
     /// <summary>Whether it takes drags, clicks and the wheel.</summary>
     [field: Stored] public bool ScrollEnabled { get; set; } = true;
 
-    /// <summary>Keeps the player's selection between the two limits.</summary>
+    /// <summary>Whether the player's selection is kept between the two limits.</summary>
     [field: Stored] public bool Constrained { get; set; }
 
     [field: Stored] public int LowerConstraintLimit { get; set; }
 
     [field: Stored] public int UpperConstraintLimit { get; set; }
 
-    /// <summary>Refuses drags while the content is smaller than the viewport.</summary>
+    /// <summary>Whether drags are refused while the content is smaller than the viewport.</summary>
     [field: Stored] public bool ForceLockOnSmallContent { get; set; }
 
     public bool CanMoveLeft => horizontal && CalculateNextIndex(forward: false) != SelectedIndex;
@@ -91,7 +91,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 
     public virtual SceneObject? GetInternalSelection() => SelectedIndex < Count ? content.Children[SelectedIndex].SceneObject : null;
 
-    /// <summary>For items that were exchanged without a change of their number.</summary>
+    /// <summary>Call this when items have been replaced without a change in their number.</summary>
     public virtual void ForceUpdate() => adopted = default;
 
     public void SetConstraintLimits(int lower, int upper)
@@ -101,7 +101,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
         (LowerConstraintLimit, UpperConstraintLimit) = (lower, upper);
     }
 
-    /// <param name="immediate">Jumps there, and reports the focus even when the item had it before.</param>
+    /// <param name="immediate">Whether to jump there, and to report the focus even if the item already had it.</param>
     public void MoveTo(int itemIndex, bool immediate)
     {
         if (Count == 0) return;
@@ -122,7 +122,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 
     public void MoveDown(bool immediate = false) => Step(CanMoveDown, forward: true, immediate);
 
-    /// <summary>For a list whose items all fit: it stands in the middle and scrolls no more.</summary>
+    /// <summary>Centres a list whose items all fit, and stops it from scrolling.</summary>
     public void CenterAndLock()
     {
         (AutoSnapEnabled, ScrollEnabled) = (false, false);
@@ -197,7 +197,7 @@ public partial class ScrollRectSnap : ScrollRectSelectable, INestedSelectable
 
         var focus = UiEvents.Current?.Selected;
         if (!focus.Exists() || !focus.Placement.IsBelow(content) || focus.GetComponent<UiInputField>() != null) return;
-        // Nobody has chosen a new item that has the focus: it was the first that could be reached when another screen closed.
+        // A new item that has the focus was not chosen by anybody: it was the first that could be reached when another screen closed.
         for (int i = 0; i < Count && !areNew; i++)
             if (focus.Placement.IsBelow(content.Children[i])) SelectInPlace(i);
         UiEvents.Current!.Select(SceneObject);

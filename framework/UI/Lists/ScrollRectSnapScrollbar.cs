@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Has its list wait while it is held, and snap when it is let go.</summary>
+/// <summary>A scrollbar whose list waits while it is held, and snaps when it is released.</summary>
 public class ScrollRectSnapScrollbar : UiScrollbar
 {
     public ScrollRectSnap snap = null!;

@@ -9,17 +9,17 @@ public class ScrollRectSnapTransition : ScrollRectSnap
 {
     public bool affectAll;
 
-    /// <summary>All items rest unless the list has the focus or the pointer.</summary>
+    /// <summary>Whether the items only react while the list has the focus or the pointer.</summary>
     public bool onlyTransitionOnFocus;
 
-    /// <summary>In distances between items: within one less than the range they get all, and over the falloff beyond it less and less.</summary>
+    /// <summary>In distances between items. Items within the range less one get the full value, which then falls to 0 over the falloff.</summary>
     public float transitionRange = 1f, transitionFalloff = 1f;
 
     private readonly List<TransitionData> itemTransitions = [];
 
     public delegate void TransitionValueChanged(float value);
 
-    /// <summary>With the largest value of the frame.</summary>
+    /// <summary>Raised with the largest value of the frame.</summary>
     public event TransitionValueChanged? OnTransitionValueChanged;
 
     public void ClearAllTransitionChangedEvents() => OnTransitionValueChanged = null;

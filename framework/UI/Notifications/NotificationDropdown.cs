@@ -10,7 +10,7 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 {
     public const string AssetPath = "UI/Generic/NotificationDropdown";
 
-    /// <summary>What the template's animator must have: two bools, a trigger and a state.</summary>
+    /// <summary>Required in the template's animator: two bools, a trigger and a state.</summary>
     public const string VisibleName = "Visible", DismissName = "Dismiss", HideImmediateName = "HideImmediate", ExitName = "NotificationExit";
 
     private Routine? hideCoroutine, dismissCoroutine, unshowCoroutine, replaceCoroutine;
@@ -52,8 +52,8 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
         }
     }
 
-    /// <param name="progress">With a spinner.</param>
-    /// <param name="animate">A message that is up leaves first. Without it, only the words change.</param>
+    /// <param name="progress">Whether to show a spinner.</param>
+    /// <param name="animate">Whether a message that is already up slides out first. If not, only the text changes.</param>
     public void Popup(LanguageKey message, bool progress, bool animate)
     {
         bool wasReplacing = replaceCoroutine is { Done: false };
@@ -90,7 +90,7 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
         UI.StopStartCoroutine(ref dismissCoroutine, After(WaitForAnimator, () => animatorInterceptor.SetBool(DismissName, false)));
     }
 
-    /// <summary>Whatever message is up by then.</summary>
+    /// <summary>Dismisses the banner after some seconds, whatever message it shows by then.</summary>
     public void Dismiss(float seconds) => UI.StopStartCoroutine(ref hideCoroutine, After(GetTimeWaiter(seconds), Dismiss));
 
     protected override void OnSetActive(bool active)
@@ -115,7 +115,7 @@ public class NotificationDropdown() : Menu<NotificationDropdownUI>(AssetPath)
 
     private IEnumerator Replace(LanguageKey message)
     {
-        // The animator takes its exit, if the old message had come in at all. In this frame it may already have had its turn.
+        // Lets the animator begin its exit, if the old message was visible at all. In this frame, it may already have been updated.
         yield return null;
         yield return null;
         if (IsLeaving) yield return WaitForAnimator;

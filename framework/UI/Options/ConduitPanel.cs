@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A button that keeps the moves along one axis, or both, instead of handing the focus on.</summary>
+/// <summary>A button that handles moves along one axis, or both, itself instead of passing the focus on.</summary>
 public abstract class ConduitPanel : ButtonExtended, INavigable
 {
     public abstract NavigationDirection Direction { get; }

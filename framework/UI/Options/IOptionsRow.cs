@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>A line of a screen of options.</summary>
+/// <summary>A row of an options screen.</summary>
 public interface IOptionsRow : INavigable;

@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>A line of options that has no value, and is only pressed.</summary>
+/// <summary>An options row that has no value, and is only pressed.</summary>
 public interface IOptionsRowButton : IOptionsRow;

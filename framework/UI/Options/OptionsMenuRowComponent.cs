@@ -26,7 +26,7 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     public virtual void Enable() => SetAvailable(true, "");
 
-    /// <param name="disableText">Why; readable already.</param>
+    /// <param name="disableText">The reason, as text for the player.</param>
     public virtual void Disable(string disableText) => SetAvailable(false, disableText);
 
     public void SetInteractable(bool interactable) => Enabled = Interactable = interactable;
@@ -57,7 +57,7 @@ public abstract class OptionsMenuRowComponent : ConduitPanel, IOptionsRow
 
     public override void OnPointerEnter(PointerEvent pointer)
     {
-        // A mouse that merely lies there lights nothing while the focus is elsewhere.
+        // A mouse that isn't moving highlights nothing while the focus is elsewhere.
         bool isIdle = pointer.Delta == Vector2.Zero && UiEvents.Current?.Selected != null;
         if (pointer is not VirtualPointerEventData) Light(HasFocus || !isIdle);
     }

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Steps through named values, round and round. It needs at least one.</summary>
+/// <summary>Steps through named values, and from the last to the first. It needs at least one.</summary>
 public class OptionsMenuRowList : OptionsMenuRowComponent
 {
     public UiText listText = null!;
@@ -12,7 +12,7 @@ public class OptionsMenuRowList : OptionsMenuRowComponent
 
     public ListItem[] ListItems { get; set; } = [];
 
-    /// <summary>With the value of the chosen item.</summary>
+    /// <summary>Called with the value of the chosen item.</summary>
     public new Action<int>? onValueChanged { get; set; }
 
     /// <summary>A value that no item has shows the first one.</summary>

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Left is always off, and right is always on.</summary>
+/// <summary>A row that is on or off. Left always means off, and right means on.</summary>
 public class OptionsMenuRowToggle : OptionsMenuRowComponent
 {
     public Graphic? offGraphic, onGraphic;
@@ -19,7 +19,7 @@ public class OptionsMenuRowToggle : OptionsMenuRowComponent
 
     public Action<bool>? onToggle { get; set; }
 
-    /// <summary>Nothing happens when it is in that state already.</summary>
+    /// <summary>Switches the row on or off. Nothing happens if it is already in that state.</summary>
     public void ToggleState(bool on, bool invoke)
     {
         if (on == isOn) return;

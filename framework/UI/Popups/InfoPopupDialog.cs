@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>Leaves and destroys itself when its button is pressed.</summary>
+/// <summary>A dialog that closes and destroys itself when its button is pressed.</summary>
 public class InfoPopupDialog : PopupDialog
 {
     public InfoPopupDialog(LanguageKey messageKey, LanguageKey buttonTextKey) : base(messageKey, buttonTextKey) =>

@@ -8,7 +8,7 @@ public class InputDialog : PopupDialogMenu<InputDialogUI>
 {
     public const string AssetPath = "UI/InputDialog";
 
-    /// <param name="defaultKey">What the empty field shows.</param>
+    /// <param name="defaultKey">The key of the text that the empty field shows.</param>
     public InputDialog(IListener listener, string messageKey, string defaultKey, string continueKey, string backKey) : base(AssetPath)
     {
         UI.continueButton.Clicked += () => listener.Continue(UI.textField.Text);

@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>A popup that says something.</summary>
+/// <summary>A popup with a message.</summary>
 public class MessagePopupDialogMenu<T> : PopupDialogMenu<T> where T : MessagePopupDialogUI
 {
     public MessagePopupDialogMenu(string path, LanguageKey messageKey) : base(path) => Set(UI.message, messageKey);

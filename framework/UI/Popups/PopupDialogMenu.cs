@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A screen that blocks all behind it, and comes and goes with a motion during which its buttons rest.</summary>
+/// <summary>A screen that blocks everything behind it, and comes and goes with an animation during which its buttons are disabled.</summary>
 public class PopupDialogMenu<T> : Menu<T> where T : UI
 {
     /// <summary>The states that the template's animator must have.</summary>
@@ -13,7 +13,7 @@ public class PopupDialogMenu<T> : Menu<T> where T : UI
 
     public PopupDialogMenu(string path) : this(path, CanvasUtility.DefaultBlockingPanelColor) { }
 
-    /// <param name="shade">Lies over all that is behind it.</param>
+    /// <param name="shade">The colour laid over everything behind the popup.</param>
     protected PopupDialogMenu(string path, Color shade) : base(path) => CanvasUtility.AddBlockingPanel(canvas, shade);
 
     /// <returns>Done when the buttons can be pressed, or the popup has been destroyed.</returns>

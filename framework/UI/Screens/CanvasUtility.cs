@@ -15,7 +15,7 @@ public static class CanvasUtility
         Flatten(canvas.Placement);
     }
 
-    /// <summary>Takes the depth out of an object and all below it, except for the models in a window of their own.</summary>
+    /// <summary>Sets the depth of an object and everything below it to 0, except for models in a window of their own.</summary>
     public static void Flatten(Placement transform)
     {
         if (transform.LocalPosition.Z != 0f) transform.LocalPosition = transform.LocalPosition with { Z = 0f };
@@ -23,7 +23,7 @@ public static class CanvasUtility
         foreach (var child in transform.Children) Flatten(child);
     }
 
-    /// <summary>Makes other screens plain pieces of one, which then draws them all in one go.</summary>
+    /// <summary>Makes other screens parts of one, which then draws them all in one go.</summary>
     public static void Batch(Canvas? primary, params Canvas[]? others)
     {
         if (!primary.Exists()) throw new ArgumentNullException(nameof(primary));

@@ -2,12 +2,12 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A screen, for those who don't know which one.</summary>
+/// <summary>A screen, for code that doesn't know which one.</summary>
 public interface IMenu
 {
     RectPlacement rectTransform { get; }
 
-    /// <summary>The one that draws it; none for a piece that has not been put on a screen yet.</summary>
+    /// <summary>The canvas that draws it; null for a part that has not been put on a screen yet.</summary>
     Canvas? canvas { get; }
 
     bool IsDestroyed { get; }

@@ -3,7 +3,7 @@ using JUXFramework.IoC;
 
 namespace JUXFramework;
 
-// What is set here follows the player's language for as long as the screen lives.
+// Texts set here follow the player's language for as long as the screen lives.
 public partial class Menu<T>
 {
     private ILocalizer? localizer;
@@ -13,14 +13,14 @@ public partial class Menu<T>
     protected void Set(UiText field, LanguageKey key) => Localizer.Set(field, key);
     protected void Set(UiText field, string key, params object[] args) => Set(field, new LanguageKey(key, args));
 
-    /// <param name="language">Whose font to take.</param>
+    /// <param name="language">The language whose font is used.</param>
     protected void Set(UiText field, SystemLanguage language, string key, params object[] args) =>
         Localizer.Set(field, new LanguageKey(key, args), language);
 
     protected void SetText(UiButton button, string key, params object[] args) =>
-        Set(button.GetComponentInChildren<UiText>(includeInactive: true) ?? button.First<UiText>(), key, args); // also of a hidden button
+        Set(button.GetComponentInChildren<UiText>(includeInactive: true) ?? button.First<UiText>(), key, args); // even if the button is hidden
 
-    /// <summary>In the language of this moment.</summary>
+    /// <summary>The text in the current language.</summary>
     protected string Translate(LanguageKey key) => Language.GetTranslation(key);
     protected string Translate(string key, params object[] args) => Translate(new LanguageKey(key, args));
 

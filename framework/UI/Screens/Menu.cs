@@ -4,8 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Base of all screens: makes one from its template and owns it. It begins hidden. A screen tells what the player has chosen through a
-/// listener, and whoever made it destroys it. Like an engine object, it equals null once it has been removed.
+/// Base of all screens: makes one from its template and owns it. It begins hidden. A screen reports the player's choices through a listener, and the
+/// code that made it destroys it. Like an engine object, it equals null once it has been removed.
 /// </summary>
 /// <typeparam name="T">The component at the root of the template.</typeparam>
 public partial class Menu<T> : IMenu, UI.IListener where T : UI
@@ -33,7 +33,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
     public virtual RectPlacement rectTransform => (RectPlacement)UI.Placement;
     public virtual Canvas? canvas => UI.GetComponentInParents<Canvas>(includeInactive: true);
 
-    /// <summary>From <see cref="Destroy"/> on, though the screen answers until the end of that frame.</summary>
+    /// <summary>True as soon as <see cref="Destroy"/> is called, though the screen can still be used until the end of that frame.</summary>
     public virtual bool IsDestroyed => destroyed || !ui.Exists();
 
     public WaitForAnimator WaitForAnimator => animatorInterceptor.WaitForAnimator;
@@ -51,7 +51,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
     public override bool Equals(object? obj) => obj is Menu<T> other && this == other;
     public override int GetHashCode() => ui.Exists() ? ui.GetHashCode() : -1;
 
-    /// <summary>A screen that is hidden takes no pointer from now on, and is gone from the picture of this frame.</summary>
+    /// <summary>Shows or hides the screen. A hidden one takes no pointer from now on, and is no longer drawn in this frame.</summary>
     public virtual void SetActive(bool active)
     {
         Show(active);
@@ -66,7 +66,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
         RootCanvasGroup.Alpha = alpha;
     }
 
-    /// <param name="time">Of the fade, in seconds.</param>
+    /// <param name="time">The duration of the fade, in seconds.</param>
     public void SetAlpha(float alpha, float time)
     {
         CheckAlpha(alpha);
@@ -75,7 +75,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
 
     public void DontDestroyOnLoad() => SceneList.Keep(UI.SceneObject);
 
-    /// <summary>Does no harm when repeated, or when the screen has gone with its scene.</summary>
+    /// <summary>Destroys the screen. This is safe to repeat, even if the screen has gone with its scene.</summary>
     public virtual void Destroy()
     {
         if (IsDestroyed) return;
@@ -90,7 +90,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
 
     protected virtual void OnSetActive(bool active) { }
 
-    /// <summary>Once, however the screen ends. Overrides call this first.</summary>
+    /// <summary>Called once, however the screen ends. Overrides call this first.</summary>
     protected virtual void OnDestroy()
     {
         localizer?.Destroy();
@@ -119,7 +119,7 @@ public partial class Menu<T> : IMenu, UI.IListener where T : UI
             EngineObject.DestroyNow(made);
         }
         throw new InvalidOperationException($"Unable to load entity at path '{assetPath}'. Is the prefab path correct?",
-            new ArgumentException($"A template must have this path and put a {typeof(T).Name} on its root.", nameof(assetPath)));
+            new ArgumentException($"There must be a template with this path and a {typeof(T).Name} on its root.", nameof(assetPath)));
     }
 
     private static void CheckAlpha(float alpha)

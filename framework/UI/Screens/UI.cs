@@ -4,8 +4,8 @@ using EngineLayer;
 namespace JUXFramework;
 
 /// <summary>
-/// Sits at the root of a screen's template. Each screen has a kind of its own, which names its controls; the rest of the game talks
-/// to the <see cref="Menu{T}"/> that owns it. Who overrides one of the engine's calls must pass it on.
+/// The component at the root of a screen's template. Each screen has a subclass of its own, which names its controls; the rest of the game talks to
+/// the <see cref="Menu{T}"/> that owns it. Overrides of the engine's calls must call the base method.
 /// </summary>
 public class UI : Component
 {
@@ -27,7 +27,7 @@ public class UI : Component
         if (state) Show(true);
     }
 
-    /// <summary>Takes the work over from the canvas scaler, whose settings hold.</summary>
+    /// <summary>Scales the canvas in place of the canvas scaler, by that one's settings.</summary>
     public void ScaleCanvas(int width, int height)
     {
         if (!canvas.Exists() || !scaler.Exists() || width <= 0 || height <= 0) return; // a minimised window has no size
@@ -37,7 +37,7 @@ public class UI : Component
         canvas.ReferencePixelsPerUnit = scaler.ReferencePixelsPerUnit;
     }
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Called in each frame.</summary>
     protected virtual void Update()
     {
         if (Window.Width == previousScreenWidth && Window.Height == previousScreenHeight) return;
@@ -70,7 +70,7 @@ public class UI : Component
 
     public interface IListener
     {
-        /// <summary>The component goes, whoever wanted it.</summary>
+        /// <summary>Called when the component is destroyed, for whatever reason.</summary>
         void OnDestroy();
     }
 }

@@ -8,7 +8,7 @@ public interface IUVTimerGlyph
     /// <summary>Which of the sixteen cells of the font it shows.</summary>
     long Offset { get; set; }
 
-    /// <summary>What draws it: it takes the font's sheet and the tint.</summary>
+    /// <summary>The image that draws the cell. It gets the font's sheet and the tint.</summary>
     UiImage Image { get; }
 
     SceneObject SceneObject { get; }

@@ -14,7 +14,7 @@ public sealed class UVTimer : Component
 
     public Alignment alignment;
 
-    /// <summary>Added to the font's own, in cells.</summary>
+    /// <summary>Spacing added to the font's own, in cells.</summary>
     public float fontSpacing;
     public SignDisplay displaySign;
     public DelimiterType delimiterOneType, delimiterTwoType;
@@ -27,7 +27,7 @@ public sealed class UVTimer : Component
 
     public enum GlyphPosition { Sign, TenMinute, Minute, SeparatorOne, TenSecond, Second, SeparatorTwo, ThouMillSec, TenMilliSec, MilliSec }
 
-    /// <summary>MinusOnly shows the plus too; a clock without a sign wants None.</summary>
+    /// <summary>MinusOnly shows the plus too; use None for a clock without a sign.</summary>
     public enum SignDisplay { All = 0, None = 1, MinusOnly = 2, PositiveOnly = 3 }
 
     public enum DelimiterType { Colon = 0, Period = 1 }
@@ -36,12 +36,12 @@ public sealed class UVTimer : Component
 
     public enum Alignment { Left = 0, Center = 1, Right = 2 }
 
-    /// <summary>From left to right; none before the timer has woken.</summary>
+    /// <summary>The glyphs from left to right; empty before the timer has been set up.</summary>
     public IUVTimerGlyph[] Glyphs { get; private set; } = [];
 
     public Alignment TextAlignment => alignment;
 
-    /// <summary>Less than 100 minutes, either way.</summary>
+    /// <summary>The time shown, less than 100 minutes in either direction.</summary>
     public long MilliSeconds
     {
         get => timeInMilliSeconds;
@@ -56,7 +56,7 @@ public sealed class UVTimer : Component
 
     public float Minutes { get => (float)timeInMilliSeconds / MINS_AS_MILLISECONDS; set => MilliSeconds = (long)(value * MINS_AS_MILLISECONDS); }
 
-    /// <summary>Without them it counts up to 99.999 seconds.</summary>
+    /// <summary>Whether minutes are shown. Without them, the clock counts up to 99.999 seconds.</summary>
     public bool ShowMinutes
     {
         get => showMinutes;
@@ -87,7 +87,7 @@ public sealed class UVTimer : Component
         }
     }
 
-    /// <summary>After a change of what is shown, or how.</summary>
+    /// <summary>Call this after changing what is shown, or how.</summary>
     public void RebuildLayout()
     {
         if (Glyphs.Length == 0) return;

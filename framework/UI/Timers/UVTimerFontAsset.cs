@@ -11,7 +11,7 @@ public sealed class UVTimerFontAsset : DataAsset
     /// <summary>How much of its cell each glyph takes.</summary>
     public float[] glyphWidths = [];
 
-    /// <summary>Between glyphs, in cells.</summary>
+    /// <summary>The space between glyphs, in cells.</summary>
     public float defaultSpacing;
 
     public Sprite? FontAtlas => AssetStore.Load<Sprite>(fontAtlas);

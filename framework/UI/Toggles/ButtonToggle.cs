@@ -58,7 +58,7 @@ public class ButtonToggle : ButtonExtended, IToggleable
         if (IsInteractable) Toggle();
     }
 
-    /// <summary>A chosen toggle looks lit, except while it is held.</summary>
+    /// <summary>A chosen toggle looks highlighted, except while it is held.</summary>
     internal static SelectableState StateOf(SelectableState plain, bool isChosen, bool isDown) =>
         !isChosen ? plain : isDown ? SelectableState.Normal : SelectableState.Highlighted;
 

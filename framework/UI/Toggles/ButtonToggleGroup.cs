@@ -4,10 +4,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Of its toggles one is chosen at most.</summary>
+/// <summary>A group of toggles of which at most one is chosen.</summary>
 public sealed class ButtonToggleGroup : Component
 {
-    /// <summary>Whether the chosen one can be clicked off again.</summary>
+    /// <summary>Whether a click can switch the chosen toggle off again.</summary>
     public bool allowToggleOff;
 
     private readonly List<IToggleable> m_Toggles = [];

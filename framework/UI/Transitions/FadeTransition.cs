@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Fades a group in as the amount rises, or out.</summary>
+/// <summary>Fades a group in, or out, as the amount rises.</summary>
 public sealed class FadeTransition : Component, ITransitionable
 {
     /// <summary>The alpha at its faintest.</summary>

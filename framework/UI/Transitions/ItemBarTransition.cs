@@ -7,7 +7,7 @@ namespace JUXFramework;
 /// <summary>Lifts an item of a list and lets it grow.</summary>
 public sealed class ItemBarTransition : Component, ITransitionable
 {
-    /// <summary>The item rests as the component's own object stands when it starts.</summary>
+    /// <summary>Whether the item rests at the position and scale that the component's own object has at the start.</summary>
     public bool autoInitialize = true;
     public Vector3 initialItemScale = Vector3.One, startLocation, transitionOffset;
 

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace AsyncTweens;
 
-/// <summary>The share of the way that is done at a share of the time. In: slow at first. Out: slow at the end.</summary>
+/// <summary>Functions that give the share of the way done for a share of the time. In: slow at first. Out: slow at the end.</summary>
 public static class Easing
 {
     public static float Linear(float t) => t;
@@ -48,7 +48,7 @@ public static class Easing
     public static float BounceOut(float t) => Ease.BounceOut.Apply(t);
     public static float BounceInOut(float t) => Ease.BounceInOut.Apply(t);
 
-    // These two swing wider when they have only half the time for it.
+    // These two overshoot more when they have only half the time.
     private static float WideBack(float t) => t * t * (3.5949094f * t - 2.5949094f);
 
     private static float WideElastic(float t) => t == 0f ? 0f : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.1125f) * MathF.Tau / 0.45f);

@@ -6,8 +6,8 @@ using EngineLayer;
 namespace AsyncTweens;
 
 /// <summary>
-/// Tweens to be awaited: <c>await Tween.To(Tween.LocalScale, logo, Vector3.One, 0.3f, Easing.BackOut)</c>. Without an easing they are
-/// linear; vectors and colours take one for all their numbers, or one for each.
+/// Awaitable tweens: <c>await Tween.To(Tween.LocalScale, logo, Vector3.One, 0.3f, Easing.BackOut)</c>. Without an easing they are linear; vectors and
+/// colours take one for all their numbers, or one for each.
 /// </summary>
 public static class Tween
 {
@@ -26,7 +26,7 @@ public static class Tween
 
     public static Tweener<Vector2, RectPlacement> SizeDelta { get; } = new(static c => c.SizeDelta, static (c, value) => c.SizeDelta = value);
 
-    /// <summary>Of a flat picture in the world, which is a mesh like any other.</summary>
+    /// <summary>The colour of a flat picture in the world, which is a mesh like any other.</summary>
     public static Tweener<Color, MeshRenderer> SpriteColor { get; } = new(static c => c.Material!.Color, static (c, value) => c.Material!.Color = value);
 
     public static Tweener<Color, UiText> TextColor { get; } = new(static c => c.Color, static (c, value) => c.Color = value);

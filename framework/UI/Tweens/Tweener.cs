@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace AsyncTweens;
 
-/// <summary>One value of any target of a kind that can be tweened. A tween takes game time, and can't be stopped.</summary>
+/// <summary>A value that can be tweened on any target of a type. A tween takes game time, and can't be stopped.</summary>
 public readonly struct Tweener<T, C>(Func<C, T> getter, Action<C, T> setter)
 {
     public Func<C, T> GetValue => getter;

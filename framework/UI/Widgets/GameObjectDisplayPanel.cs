@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Fits a model into its rectangle. It is drawn where a <see cref="UiModels"/> lies above.</summary>
+/// <summary>Fits a model into its rectangle. The model is only drawn below a <see cref="UiModels"/>.</summary>
 public class GameObjectDisplayPanel : Component
 {
     private RectPlacement? positioner;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Uncovers a picture.</summary>
+/// <summary>A progress bar that uncovers a picture.</summary>
 public class ProgressBarMasked : ProgressBar
 {
     public UiImage barGraphic = null!;

@@ -3,10 +3,10 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Turns its rectangle, also while the game stands still.</summary>
+/// <summary>Turns its rectangle, even while the game is paused.</summary>
 public sealed class UISpinner : Component
 {
-    /// <summary>Turns in steps of <see cref="interval"/> degrees.</summary>
+    /// <summary>Whether to turn in steps of <see cref="interval"/> degrees.</summary>
     public bool useDiscrete;
     public int interval = 10;
 

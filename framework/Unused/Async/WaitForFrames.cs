@@ -11,6 +11,6 @@ public class WaitForFrames : WaitObject
 
     public override bool keepWaiting => Clock.FrameCount < startFrames + frames;
 
-    /// <summary>Counts anew from this frame on.</summary>
+    /// <summary>Starts counting again from this frame.</summary>
     public void Reinitialize(int frames) => (startFrames, this.frames) = (Clock.FrameCount, frames);
 }

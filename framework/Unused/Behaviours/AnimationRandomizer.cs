@@ -1,6 +1,6 @@
 using EngineLayer;
 
-/// <summary>Begins the object's motion at some point within it, so that a row of flags doesn't wave in step.</summary>
+/// <summary>Starts the object's animation at a random or given point, so that a row of flags doesn't wave in step.</summary>
 public class AnimationRandomizer : Component
 {
     public bool forcedOffset;

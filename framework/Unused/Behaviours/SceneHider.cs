@@ -4,7 +4,7 @@ using System.Linq;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>Hides the world but for a few objects, until it is asked to bring it back.</summary>
+/// <summary>Hides everything except a few objects, until it is asked to bring it back.</summary>
 public class SceneHider
 {
     private readonly SceneObject[] exclusions;

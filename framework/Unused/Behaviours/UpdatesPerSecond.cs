@@ -7,7 +7,7 @@ public class UpdatesPerSecond(Func<bool> enabled, int updatesPerSecond)
     private readonly float updateDelta = 1f / updatesPerSecond;
     private float currentDelta;
 
-    /// <summary>To be asked once a frame: whether the work is due. After a pause it is due at once.</summary>
+    /// <summary>Whether the work is due, to be checked once a frame. After a pause it is due at once.</summary>
     public bool Update()
     {
         currentDelta += Clock.Delta;

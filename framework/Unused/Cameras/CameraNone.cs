@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>Leaves everything as it is set.</summary>
+/// <summary>A camera that leaves everything as it is set.</summary>
 public class CameraNone(string name) : Cameras.Behaviour(name);

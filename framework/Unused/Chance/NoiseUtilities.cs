@@ -5,7 +5,7 @@ namespace JUXFramework.Noise;
 public static class NoiseUtilities
 {
     /// <summary>Paints noise into a texture, in greys.</summary>
-    /// <param name="multiplier">How far it is from one pixel to the next in the noise.</param>
+    /// <param name="multiplier">The distance in the noise from one pixel to the next.</param>
     public static void GenerateTexture(Texture texture, float multiplier, INoise noise)
     {
         Color32[] pixels = texture.Pixels;

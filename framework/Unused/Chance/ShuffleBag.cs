@@ -4,9 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>
-/// Hands out its items by chance, each once in a round. A change of its contents begins a new round.
-/// </summary>
+/// <summary>Hands out its items in random order, each once in a round. A change of its contents begins a new round.</summary>
 public class ShuffleBag<T> : IList<T>
 {
     private readonly List<T> data = [];
@@ -19,7 +17,7 @@ public class ShuffleBag<T> : IList<T>
         foreach (T value in initalValues) Add(value);
     }
 
-    /// <summary>The next item; the empty value from an empty bag.</summary>
+    /// <summary>The next item; the default value from an empty bag.</summary>
     public T? Next()
     {
         if (cursor < 1)

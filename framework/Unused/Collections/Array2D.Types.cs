@@ -14,7 +14,7 @@ namespace JUXFramework;
 [Serializable] public class StringArray2D(int width, int height) : Array2D<string>(width, height);
 [Serializable] public class ColorArray2D(int width, int height) : Array2D<Color>(width, height);
 
-// These three hold colours too, whatever their names say: stored grids do.
+// Despite their names, these three hold colours too, as the stored grids do.
 [Serializable] public class Vector2Array2D(int width, int height) : Array2D<Color>(width, height);
 [Serializable] public class Vector3Array2D(int width, int height) : Array2D<Color>(width, height);
 [Serializable] public class Vector4Array2D(int width, int height) : Array2D<Color>(width, height);

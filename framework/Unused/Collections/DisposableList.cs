@@ -4,8 +4,8 @@ using System.Collections.Generic;
 namespace JUXFramework;
 
 /// <summary>
-/// Disposes what it holds, last first, when it is disposed itself. A list that is forgotten disposes nothing: the collector's
-/// thread must not touch scene or graphics objects.
+/// A list that disposes its items, last first, when it is disposed itself. A list that is forgotten disposes nothing: the collector's thread must not
+/// touch scene or graphics objects.
 /// </summary>
 public class DisposableList<T> : List<T>, IDisposable where T : IDisposable
 {

@@ -2,14 +2,14 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>One shared value, and for each caller the parameters it last asked with: tells whether to compute anew.</summary>
+/// <summary>Holds one shared value and the parameters that each caller last used, to tell whether it must be computed again.</summary>
 public class FrameCache<T>
 {
     private readonly Dictionary<int, int> lookup = [];
 
     public T? Value { get; private set; }
 
-    /// <summary>True for a caller's first question, and whenever its parameters differ from those last recorded.</summary>
+    /// <summary>True for a caller's first request, and whenever its parameters differ from those last recorded.</summary>
     public bool UpdateRequired(int instanceID, int paramsID)
     {
         if (lookup.TryGetValue(instanceID, out int last)) return last != paramsID;

@@ -14,7 +14,7 @@ public static class LazyDictionaryExtensions
         return dictionary;
     }
 
-    /// <param name="comparer">Has no say: keys are matched by their own equality.</param>
+    /// <param name="comparer">Has no effect: keys are matched by their own equality.</param>
     public static LazyDictionary<TKey, TElement?> ToLazyDictionary<TSource, TKey, TElement>(
         this IEnumerable<TSource> source, Func<TSource, TKey> keySelector, Func<TSource, TElement> elementSelector,
         IEqualityComparer<TKey> comparer) => source.ToLazyDictionary(keySelector, elementSelector);

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Each sets a value only where the material has it and it differs, and tells whether it did.</summary>
+/// <summary>Each method sets a value only if the material has it and it differs, and returns whether it did.</summary>
 public static class MaterialExtensions
 {
     public static bool SetTextureScaleIfDifferent(this Material source, string name, Vector2 value)

@@ -2,7 +2,7 @@ namespace JUXFramework;
 
 public static class ResolutionExtensions
 {
-    /// <summary>The same shape, at most so many pixels high.</summary>
+    /// <summary>The resolution, scaled down in the same shape to at most the given height.</summary>
     public static Resolution ScaleToHeight(this Resolution source, int maxHeight)
     {
         if (maxHeight >= source.height) return source;

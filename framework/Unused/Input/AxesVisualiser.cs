@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Belongs to an editor, which the game has not.</summary>
+/// <summary>Only works in an editor, which the game doesn't have.</summary>
 public sealed class AxesVisualiser : Component
 {
     protected override void OnStarted() =>

@@ -12,7 +12,7 @@ public class ImportantLight : Component
     private SceneLight light = null!;
     private int wokeAs; // a running number: two may wake in the same moment
 
-    /// <summary>Those on active objects, the last to wake first.</summary>
+    /// <summary>The important lights on active objects, the last to wake first.</summary>
     public static IEnumerable<ImportantLight> GetImportantLights()
     {
         foreach (var light in SceneObject.FindAll<ImportantLight>().OrderByDescending(light => light.wokeAs)) yield return light;

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class LightExtensions
 {
-    /// <summary>Everything but the place and whether it is switched on.</summary>
+    /// <summary>Copies everything but the position and whether the light is switched on.</summary>
     public static void CopySettingsTo(this SceneLight light, SceneLight target)
     {
         target.Color = light.Color;

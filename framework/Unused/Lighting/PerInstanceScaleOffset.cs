@@ -7,7 +7,7 @@ public class PerInstanceScaleOffset : PerInstanceValue
 {
     [Stored] private Vector4 _scaleOffset = new(1f, 1f, 0f, 0f);
 
-    /// <summary>Of the textures: how often they repeat along x and y, then how far they are moved.</summary>
+    /// <summary>How often the textures repeat along x and y, then how far they are moved.</summary>
     public Vector4 scaleOffset
     {
         get => _scaleOffset;

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>A value that another one can stand in for, until it is reset.</summary>
+/// <summary>A value that can be overridden until it is reset.</summary>
 public class Overridable<T>(T value)
 {
     private readonly T value = value;

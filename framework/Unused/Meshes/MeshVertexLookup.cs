@@ -5,12 +5,12 @@ using System.Numerics;
 using EngineLayer;
 using JUXFramework;
 
-/// <summary>The vertices of a mesh by where they lie, seen from above.</summary>
+/// <summary>Finds the vertices of a mesh by where they lie, seen from above.</summary>
 public class MeshVertexLookup : MeshGrid
 {
     private readonly int[][] table;
 
-    /// <summary>Holds nothing.</summary>
+    /// <summary>Creates an empty lookup.</summary>
     public MeshVertexLookup() : base(default, 1f) => table = [];
 
     public MeshVertexLookup(Bounds bounds, Vector3[] verts, float bucketSize) : base(bounds, bucketSize)
@@ -22,7 +22,7 @@ public class MeshVertexLookup : MeshGrid
 
     public float XMaz => XEnd;
 
-    /// <summary>In ascending order. Read only.</summary>
+    /// <summary>The vertices in the bucket at a point, in ascending order. Read only.</summary>
     public int[] GetVertexIndexes(Vector3 point) => table[BucketOf(point)];
     public int[] GetVertexIndexes(int x, int y) => table[x + y * XBuckets];
 

@@ -39,7 +39,7 @@ public class RadialCurveNormals
     public Vector3 this[float yRotation, float curveTime] =>
         normals[GetIndex((int)(yRotation / 360f * (Intervals - 1)), (int)(curveTime / DisplacementTime * (Resolution - 1)))];
 
-    /// <summary>In the direction from the middle a to a point b. Beyond the curve's end it is the last one.</summary>
+    /// <summary>The normal in the direction from the middle a to a point b. Beyond the curve's end it is the last one.</summary>
     public Vector3 this[Vector3 a, Vector3 b, float curveTime] =>
         this[(Maths.AngleSigned(Vector3.UnitX, (b - a).RemoveY(), Vector3.UnitY) + 360f) % 360f, MathF.Min(DisplacementTime, curveTime)];
 

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Settings for an editor that bakes light into pictures. The game has none: it sets nothing and reads the usual values.</summary>
+/// <summary>Settings for an editor that bakes lightmaps. The game has none: it sets nothing and reads the usual values.</summary>
 public static class RendererExtensions
 {
     public static void SetScaleInLightmap(this MeshRenderer renderer, float scale) { }

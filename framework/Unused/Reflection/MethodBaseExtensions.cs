@@ -5,7 +5,7 @@ namespace JUXFramework;
 
 public static class MethodBaseExtensions
 {
-    /// <summary>Such as "Gearbox.Shift(Int32 gear, Boolean force)".</summary>
+    /// <summary>The method's signature, such as "Gearbox.Shift(Int32 gear, Boolean force)".</summary>
     public static string MethodSignature(this MethodBase method)
     {
         var parameters = method.GetParameters().Select(parameter => $"{parameter.ParameterType.Name} {parameter.Name}");

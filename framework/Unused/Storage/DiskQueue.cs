@@ -9,8 +9,8 @@ using IOPath = System.IO.Path;
 namespace JUXFramework;
 
 /// <summary>
-/// First in, first out, for any thread. Only some items stay in memory; the oldest go to files of their own, written in the
-/// background. The files are of no use to a later run.
+/// A first-in, first-out queue for any thread. Only some items stay in memory; the oldest go to files of their own, written in the background. The
+/// files are of no use to a later run.
 /// </summary>
 public class DiskQueue<T> where T : IDiskQueueItem, new()
 {
@@ -115,7 +115,7 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
             catch (Exception error) when (!error.IsUnsafeException())
             {
                 // The item stays in memory, where it is as safe as any.
-                EngineLog.Warning($"An item could not be put aside on disk: {error.Message}");
+                EngineLog.Warning($"An item could not be moved to disk: {error.Message}");
             }
         }
     }

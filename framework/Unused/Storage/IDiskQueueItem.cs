@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>What a <see cref="DiskQueue{T}"/> can put aside on disk.</summary>
+/// <summary>An item that a <see cref="DiskQueue{T}"/> can put aside on disk.</summary>
 public interface IDiskQueueItem
 {
     void Load(byte[] bytes);

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class StringBuilderExtensions
 {
-    /// <summary>Gives the storage back too, unlike the builder's own method. Call it by the class name.</summary>
+    /// <summary>Also frees the builder's buffer, unlike its own method. Call it by the class name.</summary>
     public static void Clear(StringBuilder builder)
     {
         builder.Length = 0;

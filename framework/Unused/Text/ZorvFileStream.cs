@@ -2,7 +2,7 @@ using System.IO;
 
 namespace JUXFramework;
 
-/// <summary>A file stream that can be asked whether it was closed.</summary>
+/// <summary>A file stream that knows whether it has been closed.</summary>
 public class ZorvFileStream : FileStream
 {
     public ZorvFileStream(string path, FileMode mode) : base(path, mode) { }

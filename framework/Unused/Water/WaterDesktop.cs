@@ -1,4 +1,4 @@
 namespace JUXFramework;
 
-/// <summary>The name under which levels for the desktop may hold their water.</summary>
+/// <summary>The type under which levels for the desktop may hold their water.</summary>
 public class WaterDesktop : Water;

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace VehicleStates;
 
-/// <summary>Steers at a point further along the line, keeping most of the way by which the truck is beside it.</summary>
+/// <summary>Steers for a point further along the line, and keeps most of the truck's distance to the side of it.</summary>
 public abstract class ControlBase(VehicleTruck truck, RacingLine racingLine, DriverTraitInfo traits, IVehicleStateInfo state)
     : GameAIVehicleState(truck, racingLine, traits, state)
 {
@@ -25,7 +25,7 @@ public abstract class ControlBase(VehicleTruck truck, RacingLine racingLine, Dri
     protected override float CalculateHandbrake() => 0f;
     protected override bool CalculateRespawn() => false;
 
-    /// <summary>As far as the truck needs to stop, and at least as far as the line advises.</summary>
+    /// <summary>How far to look ahead: as far as the truck needs to stop, and at least as far as the line advises.</summary>
     protected float GetDistanceLookAhead() =>
         MathF.Max(LOOKAHEAD_MODIFIER * Speed * Speed / (2f * state.averageFrictionCoefficient * Gravity), state.closestNode.LookAhead);
 

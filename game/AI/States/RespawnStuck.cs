@@ -15,7 +15,7 @@ public sealed class RespawnStuck(VehicleTruck truck, RacingLine racingLine, Driv
 
     public override float GetScore()
     {
-        // Hooked to another truck it shakes, perhaps with all wheels off the ground: so its place tells, not its speed.
+        // A truck that is hooked to another one shakes, perhaps with all wheels off the ground, so its place is checked and not its speed.
         Vector3 place = truck.Placement.Position;
         stuckTime += Clock.Delta;
         if (Vector3.Distance(place, stuckAt) > ShakingRoom + traits.StuckVelocityRespawn * stuckTime) (stuckAt, stuckTime) = (place, 0f);

@@ -2,7 +2,7 @@ using JUXFramework.Analytics;
 
 namespace FOZ.Analytics.Events;
 
-/// <summary>The total is what the player has afterwards.</summary>
+/// <summary>Records cash that the player has earned, and the total afterwards.</summary>
 public sealed class EarnCurrency : Analytic
 {
     public EarnCurrency(long value, long total, string currencyName) : base("earn_virtual_currency")

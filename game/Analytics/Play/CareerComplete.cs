@@ -2,7 +2,7 @@ using JUXFramework.Analytics;
 
 namespace FOZ.Analytics.Events;
 
-/// <summary>Also for a career that was given up.</summary>
+/// <summary>The end of a career, which may also have been given up.</summary>
 public sealed class CareerComplete : Analytic
 {
     public CareerComplete(CareerData? career, CompetitorData? player, int champReward) : base("career_complete")

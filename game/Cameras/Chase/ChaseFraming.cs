@@ -6,7 +6,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Makes a picture to drive by out of a place behind a truck. It looks over the truck at the way ahead, stays down when the truck
+/// Turns a place behind a truck into a view that is good to drive by. It looks over the truck at the way ahead, stays down when the truck
 /// flies, climbs over what would come between the two, and never leaves the arena.
 /// </summary>
 internal sealed class ChaseFraming(VehicleTruck truck)
@@ -17,7 +17,7 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float SecondsToLookDown = 0.7f; // at a truck that lies on its side or roof
     private const float SecondsToTurnRound = 0.9f, LeastSpeed = 3f;
 
-    // Of the height of a flight: how much the camera leaves to the truck, how far it backs off, and how much its aim lags.
+    // As shares of a flight's height: how far the camera stays below the truck, how far it backs off, and how much its aim lags.
     private const float StaysDown = 0.62f, BacksOff = 0.45f, AimLags = 0.3f, HighestFlight = 9f;
     private const float RideHeight = 2.2f; // metres from the middle of the truck down to the ground, with room for its springs
     private const float Radius = 0.45f, GroundClearance = 1.2f, HighestClimb = 5f, ClimbStep = 1f;
@@ -47,10 +47,13 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         Frame(camera, 0f);
     }
 
-    /// <summary>Gives the behaviour back the place that it chose itself, to go on from.</summary>
+    /// <summary>Restores the place that the behaviour chose itself, for it to go on from.</summary>
     public void Undo(Cameras.Behaviour camera) => camera.Position = trailingPlace;
 
-    /// <summary>Where the truck goes rather than where it points: a slide is seen from the side, and a flip doesn't whirl the world round.</summary>
+    /// <summary>
+    /// The direction in which the truck moves rather than points, so that a slide is seen from the side, and a flip doesn't whirl the
+    /// world round.
+    /// </summary>
     public float Yaw(bool isReversing)
     {
         Vector3 going = truck.GetVelocity().RemoveY();
@@ -79,7 +82,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         }
         place = BeforeWalls(place + Vector3.UnitY * climb, seconds);
 
-        // Squeezed against a wall there is no way ahead to be seen, only the truck; but never from straight above. The same for one that lies.
+        // Squeezed against a wall, the camera can't show the way ahead, only the truck, but never from straight above. The same goes for a truck
+        // that lies on its side or roof.
         float room = Numbers.InverseLerp(3.5f, 7f, (place - pivot).RemoveY().Length());
         float aim = MathF.Max(LookAhead * room * room * (1f - flight / HighestFlight) * (1f - lying), (place.Y - pivot.Y) * LeastSlant);
         camera.Position = place + Vector3.UnitY * shake;

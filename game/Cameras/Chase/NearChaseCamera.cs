@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Lower and closer, on a rubber band: the truck pulls away from it as it gathers speed.</summary>
+/// <summary>A lower and closer view, on a rubber band: the truck pulls away from it as it gathers speed.</summary>
 public sealed class NearChaseCamera(string name, VehicleTruck truck)
     : CameraFollow(name, truck.rigidbody, distance: 6.9f, height: 4.1f, followDamping: 7f, heightDamping: 6f, rotationSnapTime: 1.3f, freeRotation: false)
 {

@@ -17,7 +17,7 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
     // Metres from which on a camera rises before a truck that drives at it, and how much with each further one.
     private const float TooNear = 9f, Rise = 0.75f;
 
-    private const float Patience = 0.7f; // seconds: whoever only passes behind something is no reason for a cut
+    private const float Patience = 0.7f; // seconds: a truck that only passes behind something is no reason for a cut
 
     private const float NextDoor = 10f; // metres: a cut to a camera so near only makes the picture jump
 

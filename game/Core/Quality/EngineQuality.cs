@@ -6,7 +6,9 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-/// <summary>Brings the engine and the loaded scenes to the player's quality settings. Cameras, trucks and effects read theirs by themselves.</summary>
+/// <summary>
+/// Applies the player's quality settings to the engine and the loaded scenes. Cameras, trucks and effects read theirs by themselves.
+/// </summary>
 public static class EngineQuality
 {
     private const float FewestLines = 320f;
@@ -23,16 +25,19 @@ public static class EngineQuality
         foreach (string keyword in terrainKeywords) Shader.GlobalKeywords.Set(keyword, false);
     });
 
-    /// <summary>Takes the place of the saved preset whenever saves are opened.</summary>
+    /// <summary>The preset that replaces the saved one whenever saves are opened.</summary>
     public static QualityPreset? StartPreset { get; set; }
 
-    /// <summary>Otherwise the window stays as it was opened until the player changes it: tools, and a size on the command line.</summary>
+    /// <summary>
+    /// Whether the settings set the window at the start. In a run that shows none, or with a size on the command line, it stays as it was
+    /// opened until the player changes it.
+    /// </summary>
     public static bool SetsWindowAtStart { get; set; }
 
-    /// <summary>The player's settings, or none where the game runs without saves, as in the picture tool.</summary>
+    /// <summary>The player's settings, or null where the game runs without saves.</summary>
     internal static QualitySettings? Saved => Context.Current.IsActivated<IDatabase>() ? Context.Current.Get<IDatabase>().QualitySettings : null;
 
-    /// <param name="old">What the engine has now; only what differs is set. Without it, everything is.</param>
+    /// <param name="old">The settings that the engine has now. Only what differs from them is set, or everything if this is null.</param>
     internal static void Apply(QualitySettings? old, QualitySettings now)
     {
         if (old is null ? SetsWindowAtStart : Differs(s => (s.ScreenResolution, s.FullScreen))) ApplyWindow(now);
@@ -57,8 +62,8 @@ public static class EngineQuality
     }
 
     /// <summary>
-    /// Whether all surfaces are drawn by other shaders from now on. Whoever stays in his scene has them made behind a loading screen; otherwise the next
-    /// frame would halt the game.
+    /// Whether the change makes all surfaces use other shaders. A mode that stays in its scene must then have them made behind a loading
+    /// screen, or the next frame would halt the game.
     /// </summary>
     internal static bool TakesOtherShaders(QualitySettings old, QualitySettings now) =>
         EngineLoop.HasWindow && ShadersOf(old) != ShadersOf(now);
@@ -97,7 +102,7 @@ public static class EngineQuality
         for (int i = 0; i < terrainKeywords.Length; i++) Shader.GlobalKeywords.Set(terrainKeywords[i], i == (int)quality);
     }
 
-    // All of this is the engine's and none of it a scene's, so it holds for scenes that are loaded later.
+    // All of this is set on the engine and not on a scene, so it also holds for scenes that are loaded later.
     private static void ApplyShaders(ShaderQuality quality)
     {
         Quality.ReflectsPlace = quality > ShaderQuality.Medium;

@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>What every phone manages.</summary>
+/// <summary>The preset that every phone manages.</summary>
 public class GraphicsProfileMobileLow : GraphicsProfileMobileMedium
 {
     public override string Name => "Low";

@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>What every Android phone manages.</summary>
+/// <summary>The preset that every Android phone manages.</summary>
 public class GraphicsProfileMobileMedium : GraphicsProfileMobileHigh
 {
     public override string Name => "Medium";

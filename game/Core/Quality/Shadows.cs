@@ -30,7 +30,7 @@ public class Shadows
         SetupRealtimeShadow();
     }
 
-    /// <summary>In metres; null goes back to that of the settings, and is never read.</summary>
+    /// <summary>The distance of the shadows in metres. Null goes back to that of the settings, and is never read.</summary>
     public float? OverrideDistance
     {
         get => Distance;
@@ -54,7 +54,7 @@ public class Shadows
         if (projectorShadow.Exists()) projectorShadow.SetLightTransform(lightTransform);
     }
 
-    /// <summary>Takes its brightest sun.</summary>
+    /// <summary>Takes the light from the brightest sun of a scene.</summary>
     public void SetLightFromScene(Scene scene) => SetLight(Scenes.FindObjectsOfType<SceneLight>(scene)
         .Where(candidate => candidate is { Kind: LightKind.Sun, ActiveAndEnabled: true }).MaxBy(candidate => candidate.Intensity));
 

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Has a place in each profile, for developer options to come.</summary>
+/// <summary>The developer options. There are none yet, but each profile has a place for them.</summary>
 public class DeveloperSettings : ISaveable<DeveloperSettingsData>
 {
     private readonly DeveloperSettingsData developerSettingsData;

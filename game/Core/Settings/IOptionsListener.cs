@@ -3,8 +3,8 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// Hears what the player does in the options, and writes only the methods that it has a use for. By then the game as a whole has applied
-/// the change and saved it. The old settings are a copy from before the change, the new ones are the game's own.
+/// Is told what the player does in the options, and implements only the methods that it needs. By then the game has already applied the change
+/// and saved it. The old settings are a copy from before the change, the new ones are the game's own.
 /// </summary>
 public interface IOptionsListener : GeneralSettings.IChanged, QualitySettings.IChanged, ControlsSettings.IChanged, AudioSettings.IChanged,
     DeveloperSettings.IChanged

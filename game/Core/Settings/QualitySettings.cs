@@ -70,7 +70,7 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
         set => (customQualityData.QualityPreset, PresetOfRun) = (value, null);
     }
 
-    /// <summary>That of the display in front of the player until he chooses another, and again once he goes back to it.</summary>
+    /// <summary>The resolution of the player's display, unless they have chosen another one.</summary>
     public Resolution ScreenResolution
     {
         get => customQualityData.ScreenResolution is { width: > 0 } chosen ? chosen : SizeOfDisplay;
@@ -107,7 +107,7 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
     public bool PostProcessingDepthOfField { get => Current.PostProcessingDepthOfField; set => Custom.PostProcessingDepthOfField = value; }
     public bool PostProcessingColorGrading { get => Current.PostProcessingColorGrading; set => Custom.PostProcessingColorGrading = value; }
 
-    /// <summary>The seven together. Custom is what the player sees while they differ; setting it changes nothing.</summary>
+    /// <summary>All seven effects together. The value is Custom while they differ, and setting it to that changes nothing.</summary>
     public AllPostProcessingPreset PostProcessingAll
     {
         get
@@ -166,7 +166,7 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
     public int PlayerDecalResolution => 1024;
     public int AIDecalResolution => DeviceInfo.MemoryMegabytes < 2049 ? 512 : 1024;
 
-    /// <summary>Takes the place of the saved preset until the player chooses another. It is never saved.</summary>
+    /// <summary>The preset that replaces the saved one until the player chooses another. It is never saved.</summary>
     internal QualityPreset? PresetOfRun { get; set; }
 
     /// <summary>The record of the preset that is in force.</summary>
@@ -199,7 +199,7 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
 
     public QualitySettings Clone() => new((QualitySettingsData)customQualityData.Clone()) { PresetOfRun = PresetOfRun };
 
-    /// <summary>The player's own values stay for later.</summary>
+    /// <summary>Goes back to the automatic preset. The player's own values stay for later.</summary>
     public void RestoreDefaults() => Preset = QualityPreset.Automatic;
 
     public bool HasChanged(QualitySettings oldData)
@@ -211,10 +211,10 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
     IEnumerable<QualitySettingsData> ISaveable<QualitySettingsData>.GetData() => [customQualityData];
 
     /// <summary>
-    /// Earlier versions of the game saved the size of the first display as if the player had chosen it. What he could have chosen here stays: a smaller
-    /// size than the display's own, from its list.
+    /// Forgets a size that the player hasn't chosen. Earlier versions of the game saved that of the first display as if they had. A size that
+    /// they could have chosen here stays: a smaller one than the display's own, from its list.
     /// </summary>
-    /// <returns>Whether the settings came from such a version. They are to be saved then, before he gets another display.</returns>
+    /// <returns>Whether the settings came from such a version. They must then be saved, before the player gets another display.</returns>
     internal bool ForgetSizeOfFirstDisplay()
     {
         var size = customQualityData.ScreenResolution;

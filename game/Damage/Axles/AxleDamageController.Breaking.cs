@@ -17,7 +17,7 @@ public partial class AxleDamageController
     private readonly SceneObject?[] wheelGraphics = new SceneObject?[4], axleHolders = new SceneObject?[2];
     private int destroyedWheels;
 
-    /// <summary>What shows a wheel that has come off.</summary>
+    /// <summary>The object that shows a wheel that has come off.</summary>
     public SceneObject? LostWheel(int index) => wheelGraphics[index];
 
     public bool IsWheelBroken(int index) => wheels[index].broken;
@@ -36,7 +36,7 @@ public partial class AxleDamageController
         if (destroyedWheels == wheels.Length) listener.OnAllWheelsBroken();
     }
 
-    /// <summary>The wheels that it still has go with it.</summary>
+    /// <summary>Breaks an axle off, along with the wheels that it still has.</summary>
     public void RemoveAxle(int axleIndex)
     {
         if (Indestructible || axleBroken[axleIndex]) return;
@@ -56,7 +56,7 @@ public partial class AxleDamageController
         if (destroyedWheels == wheels.Length) listener.OnAllWheelsBroken();
     }
 
-    /// <summary>Lays another model of a lost wheel where the present one lies, which is about to go.</summary>
+    /// <summary>Puts another model of a lost wheel in place of the present one, which is about to be destroyed.</summary>
     public void ReplaceLostWheel(int index, SceneObject graphic)
     {
         SceneObject former = wheelGraphics[index]!;
@@ -70,7 +70,7 @@ public partial class AxleDamageController
         (body.Velocity, body.AngularVelocity) = (rolling.Velocity, rolling.AngularVelocity);
     }
 
-    /// <returns>True if anything had come off. What showed it is gone, and the truck must build its axle system anew.</returns>
+    /// <returns>True if anything had come off. The objects that showed it are destroyed, and the truck must rebuild its axle system.</returns>
     public bool Repair()
     {
         bool wasBroken = destroyedWheels > 0;
@@ -96,7 +96,7 @@ public partial class AxleDamageController
         return wasBroken;
     }
 
-    /// <param name="existingData">Is filled, if there is one.</param>
+    /// <param name="existingData">The record to fill, or null for a new one.</param>
     public AxleDamage GetDamageDetail(AxleDamage? existingData)
     {
         AxleDamage detail = existingData ?? new AxleDamage();
@@ -122,7 +122,7 @@ public partial class AxleDamageController
         wheelSteerDamage = dmg.wheelSteerDamage;
     }
 
-    /// <summary>Also takes away what the truck has lost.</summary>
+    /// <summary>Ends the controller, and destroys what the truck has lost.</summary>
     public void Destroy()
     {
         axles[0].OnCollisionEnterEvent -= OnFrontAxleCollision;

@@ -12,11 +12,11 @@ namespace FOZ;
 /// </summary>
 public partial class AxleDamageController
 {
-    /// <summary>Newtons: a weaker hit on an axle does nothing, and a stronger one no more.</summary>
+    /// <summary>In newtons. A hit on an axle below the first does nothing, and one above the second does no more than that.</summary>
     public const float COLLISION_MIN_FORCE = 40000f, COLLISION_MAX_FORCE = 140000f;
     public const float AXLE_DAMAGE_MULTIPLIER = 0.00006f, WHEEL_DAMAGE_MULTIPLIER = 0.00002f;
 
-    /// <summary>Along the axle, from 0 on the left to 1: outside of these a hit is mostly the wheel's.</summary>
+    /// <summary>Places along the axle, from 0 on the left to 1 on the right. Outside of them a hit is mostly the wheel's.</summary>
     public const float LEFT_WHEEL_NORMALIZED_THRESHOLD = 0.25f, RIGHT_WHEEL_NORMALIZED_THRESHOLD = 0.75f;
     public const float MIN_POTENTIAL_AXLE_ABSORBTION = 0.1f;
 
@@ -27,7 +27,7 @@ public partial class AxleDamageController
     /// <summary>Degrees of an axle's roll at which one side takes the whole landing.</summary>
     public const float MAX_AXLE_ANGLE_WEIGHT = 30f;
 
-    /// <summary>How nearly upwards the chassis must be stopped for it to be a landing.</summary>
+    /// <summary>How nearly upwards the chassis must be stopped for a landing, as a cosine.</summary>
     public const float REQUIRD_ACCEL_DOT = 0.4f;
 
     private readonly Axle[] axles;
@@ -42,7 +42,7 @@ public partial class AxleDamageController
 
     public interface IListener
     {
-        /// <returns>What shows the wheel.</returns>
+        /// <returns>The object that shows the wheel.</returns>
         SceneObject OnWheelBreak(int wheel, bool attachedToAxle);
         void OnAxleBreak(bool front);
         void OnAllWheelsBroken();
@@ -69,10 +69,10 @@ public partial class AxleDamageController
         this.axles[1].OnCollisionEnterEvent += OnRearAxleCollision;
     }
 
-    /// <summary>Damage still adds up, but nothing breaks.</summary>
+    /// <summary>Whether nothing breaks. Damage still adds up.</summary>
     public bool Indestructible { get; set; }
 
-    /// <summary>Shares of what each can take, in new arrays.</summary>
+    /// <summary>The damage to each axle, as a share of what it can take. Like the next two, it comes in a new array.</summary>
     public float[] AxleDamagePercent => [.. axleDamage.Select((damage, axle) => damage / maxAxleDamage[axle])];
     public float[] WheelDamagePercent => [.. wheelDamage.Select((damage, wheel) => damage / maxWheelDamage[wheel / 2])];
     public float[] SuspensionDamagePercent => [.. suspensionDamage.Select((damage, corner) => damage / maxSuspensionDamage[corner / 2])];
@@ -88,13 +88,13 @@ public partial class AxleDamageController
             if (!axleBroken[axle]) TakeLanding(axle, acceleration.Y);
     }
 
-    /// <summary>The truck has been set down at rest, which is no landing.</summary>
+    /// <summary>Must be called when the truck has been set down at rest, which is no landing.</summary>
     public void OnRespawn() => previousChassisVelocity = Vector3.Zero;
 
-    /// <param name="share">Of what the axle can take.</param>
+    /// <param name="share">The damage, as a share of what the axle can take.</param>
     public void SetAxleDamage(int axleIndex, float share) => axleDamage[axleIndex] = share * maxAxleDamage[axleIndex];
 
-    /// <summary>That of the shocks stays.</summary>
+    /// <summary>Removes the damage to wheels and axles. That of the shocks stays.</summary>
     public void RemoveDamage()
     {
         Array.Clear(wheelDamage);
@@ -104,7 +104,7 @@ public partial class AxleDamageController
 
     public void DebugDamageStats() { }
 
-    /// <param name="place">Along the axle, from 0 at the left wheel to 1 at the right.</param>
+    /// <param name="place">The place along the axle, from 0 at the left wheel to 1 at the right.</param>
     /// <param name="force">Newtons.</param>
     internal void TakeHit(int axleIndex, float place, float force)
     {
@@ -191,7 +191,7 @@ public partial class AxleDamageController
         static float DamageBy(float load) => load >= SUSPENSION_ELASTIC_DAMAGE_THRESHOLD ? load * SUSPENSION_DAMAGE_MULTIPLIER : 0f;
     }
 
-    /// <summary>An axle's spring has what its two shocks have left of what it was set up with.</summary>
+    /// <summary>Weakens an axle's spring by the damage to its two shocks.</summary>
     private void UpdateSuspension(int axleIndex)
     {
         if (axleBroken[axleIndex]) return;

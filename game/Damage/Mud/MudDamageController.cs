@@ -8,12 +8,12 @@ using JUXFramework;
 
 namespace FOZ.Damage;
 
-/// <summary>Besides the dents: mud where the body has touched the ground, and the mud and water that the wheels throw over all parts.</summary>
+/// <summary>Adds to the dents the mud where the body has touched the ground, and the mud and water that the wheels throw over all parts.</summary>
 public class MudDamageController : DamageTargetController
 {
     public const int MATERIAL_UPDATES_PER_SECOND = 6;
 
-    /// <summary>What the shaders take for dry.</summary>
+    /// <summary>The wetness that the shaders take for dry.</summary>
     public const float MIN_WETNESS_VALUE = 0.5f;
     public const float MUD_POWER_MODIFIER = 0.75f, DIRT_POWER_MODIFIER = 0.25f;
 
@@ -23,7 +23,7 @@ public class MudDamageController : DamageTargetController
     private List<MeshRenderer> truckPartRenderers = [];
     private float underCarriageWet, underCarriageMud;
 
-    /// <param name="displayTruck">Nothing changes on it: its parts are only written to now, and when they are exchanged.</param>
+    /// <param name="displayTruck">Whether the truck is only on display. Its materials are then only written now, and when parts are replaced.</param>
     public MudDamageController(IAudio audio, ParticleEmitter? damageParticle, ParticleEmitter? dustParticle, Collider targetCollider, Placement root,
         bool displayTruck, IEnumerable<MeshRenderer> partRenderers, IEnumerable<DamageReplayData> replays, IEnumerable<DamageTarget> damageTargets)
         : base(audio, damageParticle, dustParticle, targetCollider, replays, damageTargets)
@@ -35,10 +35,10 @@ public class MudDamageController : DamageTargetController
         materialUpdaterCoroutiner.StartCoroutine(MaterialUpdater());
     }
 
-    /// <summary>Both 0 to 1. They show with the next writing of the materials.</summary>
+    /// <summary>Sets wetness and mud, both 0 to 1. They show when the materials are written next.</summary>
     public void Update(float wetness, float mud) => (underCarriageWet, underCarriageMud) = (wetness, mud);
 
-    /// <summary>After parts have been exchanged.</summary>
+    /// <summary>Must be called after parts have been replaced.</summary>
     public void RefreshTargets(IEnumerable<MeshRenderer> partRenderers)
     {
         brokenBodyPieces = [.. damageTargets.OfType<MudDamageTarget>()];

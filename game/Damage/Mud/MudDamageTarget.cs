@@ -11,7 +11,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
 
     private long sumOfMud;
 
-    /// <summary>In the mean of its vertices, 0 to 255.</summary>
+    /// <summary>The mean mud on its vertices, 0 to 255.</summary>
     public float TotalMud => colors.Length == 0 ? 0f : (float)sumOfMud / colors.Length;
 
     public static MudDamageTarget Create(Placement target, DamageTargetParams parameters, DamageTargetSetting settings, PhysicsBody? body,
@@ -29,7 +29,7 @@ public class MudDamageTarget : DamageTarget, DamageReplayData.ITarget
         replayer.AddTarget(this);
     }
 
-    /// <param name="size">The square of how far it reaches.</param>
+    /// <param name="size">The square of the distance that the mud reaches.</param>
     public void Splat(Vector3 point, float size, float power)
     {
         IsTouched = false;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The particles of the emitter beside it leave mud on the trucks that they hit.</summary>
+/// <summary>Makes the particles of the emitter beside it leave mud on the trucks that they hit.</summary>
 public class MudParticle : Component
 {
     private const float SplatRadius = 0.35f;

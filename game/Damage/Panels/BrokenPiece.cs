@@ -7,7 +7,7 @@ public class BrokenPiece(SceneObject gameObject)
 {
     public readonly SceneObject gameObject = gameObject;
 
-    /// <summary>None if it never had one, or has torn it.</summary>
+    /// <summary>The hinge that the piece hangs on. Null if it never had one, or has torn it.</summary>
     public HingeLink? hingeJoint;
 
     /// <summary>-1 if the hit that broke it came from the left, 1 from the right.</summary>

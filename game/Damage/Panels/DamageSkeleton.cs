@@ -77,7 +77,7 @@ public class DamageSkeleton : IByteSize
         /// <summary>The nearest point of the skeleton to each vertex.</summary>
         public Vector3[] ProjectedPositions => projectedPositions;
 
-        /// <summary>From the knot to each of those points.</summary>
+        /// <summary>The distance from the knot to each of those points.</summary>
         public float[] Distances => distances;
 
         public static implicit operator ushort[](DamageNode node) => node.values;

@@ -5,12 +5,12 @@ namespace FOZ;
 /// <summary>The coarse meshes of one truck body, from which the damage caches of its panels are made.</summary>
 public class DamageSkeletonSetup : Component
 {
-    /// <summary>What no dent gets past: one for each upgrade stage of the chassis.</summary>
+    /// <summary>The meshes that no dent gets past, one for each upgrade stage of the chassis.</summary>
     public Mesh[] DeformLimitMeshs = [];
 
     public Mesh? Hood, Front, Grill, FrontBumper, RearBumper, Cabin, Canopy, Rear, Tray;
 
-    /// <summary>Null, and an error in the log, for a part that is no panel.</summary>
+    /// <summary>The mesh for a panel. For any other part, logs an error and returns null.</summary>
     public Mesh? GetForPart(BodyData part)
     {
         switch (part)

@@ -22,7 +22,7 @@ public partial class DamageTarget
     private const float MostBend = 0.14f, BendsPerMetre = 3.7f;
     private const float FallenMass = 20f, FallenTorque = 5f;
 
-    /// <summary>Of the pieces that are still on the truck.</summary>
+    /// <summary>The renderers of the pieces that are still on the truck.</summary>
     protected readonly List<MeshRenderer> pieceMaterials = [];
 
     private DamageTargetController.IListener? panelBreakListener;
@@ -34,7 +34,7 @@ public partial class DamageTarget
 
     public List<BrokenPiece> BrokenPieces { get; } = [];
 
-    /// <summary>A panel sheds only so many pieces. Their objects are made when they are needed, which most never are.</summary>
+    /// <summary>Lets the panel shed its full number of pieces again. Their objects are made when they are needed, which most never are.</summary>
     public void PreparePieces() => piecesMade = 0;
 
     /// <returns>False when the panel has shed all it can.</returns>
@@ -46,7 +46,7 @@ public partial class DamageTarget
 
     /// <summary>Breaks off what has given way.</summary>
     /// <param name="sideSign">-1 is left, 1 right; for panels that come off by the side.</param>
-    /// <param name="isParentedPiece">It goes with a piece of the parent panel, and gets no body of its own.</param>
+    /// <param name="isParentedPiece">Whether the piece goes with one of the parent panel, and so gets no body of its own.</param>
     /// <returns>Null when nothing broke, or when a replay finds that the piece was lost since.</returns>
     public SceneObject? ProcessDamagePiece(bool isReplay, float sideSign, bool isParentedPiece)
     {
@@ -111,7 +111,7 @@ public partial class DamageTarget
         panelBreakListener?.OnPanelTorn(meshRenderer, isTorn: true);
     }
 
-    // By its place alone: the sheet's back and the far side of each seam must go the same way.
+    // The bend depends on the place alone, because the sheet's back and the far side of each seam must go the same way.
     private static Vector3 BendAt(Vector3 place)
     {
         Vector3 spot = place * BendsPerMetre;
@@ -121,7 +121,7 @@ public partial class DamageTarget
 
     private bool HasGone(int vertex) => vertexBuffers[vertex].destroyed;
 
-    /// <summary>One side of the parent panel has come loose: windows and lamps go with it.</summary>
+    /// <summary>Called when one side of the parent panel has come loose. Windows and lamps go with it.</summary>
     public void OnParentPerSideBreak(float sideSign, Placement pieceParent, PhysicsBody pieceBody)
     {
         if (ProcessDamagePiece(isReplay: false, sideSign, isParentedPiece: true) is { } piece) piece.Placement.SetParent(pieceParent);
@@ -139,7 +139,7 @@ public partial class DamageTarget
         if (replayIndex < Replayer.PiecesAttached.Count) Replayer.OnPieceBreak(replayIndex); // a repair clears the record before the panel
     }
 
-    /// <summary>Of the pieces on the truck; the panel itself is its part's to show.</summary>
+    /// <summary>Shows or hides the pieces on the truck. The panel itself is shown by its part.</summary>
     public void SetVisibility(bool visible)
     {
         foreach (MeshRenderer renderer in pieceMaterials)
@@ -165,8 +165,8 @@ public partial class DamageTarget
 
     protected override void OnDisabled() => ActivatePieces(false);
 
-    /// <param name="side">All nodes of this side; without one, those that the hit has weakened.</param>
-    /// <param name="known">Takes the place of both.</param>
+    /// <param name="side">The side whose nodes all break, or null for those that the hit has weakened.</param>
+    /// <param name="known">A break known from the record, which replaces both.</param>
     /// <returns>Whether any vertices have broken away.</returns>
     private bool BreakNodes(float? side, PanelBreak? known, out List<int>? broken)
     {
@@ -254,7 +254,7 @@ public partial class DamageTarget
         return body;
     }
 
-    /// <summary>A replay has found this side of the parent panel torn off, with all that was on it.</summary>
+    /// <summary>Removes one side, after a replay has found that side of the parent panel torn off.</summary>
     private void LoseSide(float sideSign)
     {
         if (BreakNodes(sideSign, null, out _) && UpdateTriangleBuffers().Count > 0)
@@ -278,7 +278,7 @@ public partial class DamageTarget
             return;
         }
 
-        // Nothing is left for them to hang on.
+        // The pieces have nothing left to hang on.
         foreach (BrokenPiece piece in BrokenPieces)
             if (piece.hingeJoint != null) piece.gameObject.GetComponent<PieceJointChecker>()?.Tear();
 
@@ -296,7 +296,7 @@ public partial class DamageTarget
         box.Size = Vector3.Max(box.Size * share, new Vector3(ThinnestBox));
     }
 
-    // It moves as the truck does there: at rest on a moving truck, it would tear its hinge in the first step.
+    // The body begins with the truck's own motion at that place: at rest on a moving truck, it would tear its hinge in the first step.
     private PhysicsBody AddBody(SceneObject piece, float mass, Vector3 centre)
     {
         var body = piece.GetOrAddComponent<PhysicsBody>();

@@ -24,12 +24,12 @@ public partial class DamageTarget
     private Vector3 bodyMotion, currentAngular, shownFlex;
     private bool normalsDirty, isFadingColors;
 
-    /// <summary>Pieces on hinges wobble against the truck's motion.</summary>
+    /// <summary>Makes pieces on hinges wobble against the truck's motion.</summary>
     public void UpdateFlex()
     {
         if (rbody != null) bodyMotion = rbody.Placement.InverseDirection(rbody.Velocity + rbody.AngularVelocity);
         currentAngular = Vectors.Lerp(currentAngular, Vectors.ClampLength(bodyMotion * FlexPerSpeed, MostFlex), Clock.Delta * FlexEasing);
-        // Never quite still, not even on a truck in the garage, whose picture is drawn anew for whatever changes in it.
+        // The motion is never quite zero, not even for a truck in the garage, whose picture is drawn anew for any change in it.
         if (Vector3.Distance(currentAngular, shownFlex) < LeastFlex) return;
         shownFlex = currentAngular;
         foreach (MeshRenderer renderer in pieceMaterials)
@@ -64,7 +64,7 @@ public partial class DamageTarget
         swapColours = false;
     }
 
-    /// <summary>Without the glide: after a replay.</summary>
+    /// <summary>Shows the present shape at once, without the glide, as after a replay.</summary>
     public void ApplyVisualsImmediately()
     {
         if (normalsDirty) UpdateNormals();
@@ -76,7 +76,7 @@ public partial class DamageTarget
         swapColours = false;
     }
 
-    /// <summary>Of the triangles at vertices that have moved.</summary>
+    /// <summary>Recalculates the normals of the triangles at vertices that have moved.</summary>
     public void RecalculateTriangleNormals()
     {
         for (int triangle = 0; triangle < faceTurns.Length; triangle++)
@@ -118,7 +118,7 @@ public partial class DamageTarget
         shadowForm = mesh.ShadowForm;
     }
 
-    // A fraction of a millisecond: not worth another thread, which would have to share the arrays.
+    // This takes a fraction of a millisecond, which is not worth another thread that would have to share the arrays.
     private void UpdateNormals()
     {
         RecalculateTriangleNormals();
@@ -153,7 +153,7 @@ public partial class DamageTarget
         swapColours = true;
     }
 
-    /// <summary>New marks must not fade with the old ones.</summary>
+    /// <summary>Ends the fading of old marks at once, because new ones must not fade with them.</summary>
     protected void FinishColorFade()
     {
         if (isFadingColors) FadeColors(1f);

@@ -18,7 +18,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     private const float SheetDepth = 0.1f; // metres by which the back of a sheet counts as nearer, so that it gives way first
     private const float FlexPerForce = 3f, ScratchPerForce = 3.5f;
     private const byte BareMetal = 204; // the deepest scratch
-    private const float DentLikeAScratch = 0.05f; // metres, to be seen as much as bare metal
+    private const float DentLikeAScratch = 0.05f; // metres of dent that are as visible as bare metal
 
     protected readonly RendererValues propertyBlock = new();
     protected DamageSkeleton skeleton = null!;
@@ -41,7 +41,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     private double sumOfDamage;
     private int verticesLength, minPieceBreak, destroyCount;
     private bool isDisplayTruck, damageTargetDestroyed;
-    private PanelBreak? replayedBreak; // only while a hit is played again of which it is known
+    private PanelBreak? replayedBreak; // only set while a hit is played again whose break is known
 
     public DamageReplayData Replayer { get; private set; } = null!;
 
@@ -53,16 +53,16 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     /// <summary>Whether the last hit or splash of mud has reached it. One that has not would do nothing when it is played again either.</summary>
     public bool IsTouched { get; protected set; }
 
-    /// <summary>What the last hit has broken off, if anything. What went with a parent panel is that one's.</summary>
+    /// <summary>What the last hit has broken off, if anything. What came off with a parent panel counts as that one's.</summary>
     public PanelBreak? LastBreak { get; private set; }
 
     /// <summary>How much the last hit or splash has changed its look: metres of dent or levels of mud, over all vertices.</summary>
     public float LastChange { get; protected set; }
 
-    /// <summary>Among the panels of its part. It is the same whenever the part is built.</summary>
+    /// <summary>The number of the mesh among the panels of its part. It is the same whenever the part is built.</summary>
     public int Number { get; set; }
 
-    /// <summary>How far its vertices have been pushed, in the mean.</summary>
+    /// <summary>How far its vertices have been pushed, on average.</summary>
     public float TotalWear
     {
         get
@@ -128,12 +128,12 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     public void AddChild(DamageTarget target) => childTargets.Add(target);
 
     /// <param name="deformRadiusModifier">2 makes a dent half as deep and half as wide.</param>
-    /// <param name="direction">In which the sheet is pushed.</param>
+    /// <param name="direction">The direction in which the sheet is pushed.</param>
     public virtual void Collide(Vector3 point, float deformRadiusModifier, Vector3 direction, float power, bool isReplay) =>
         DeformMesh(point, direction, MathF.Abs(power) * settings.collideMultiplier, deformRadiusModifier, direction, isReplay);
 
     /// <summary>Plays a hit from the record.</summary>
-    /// <param name="known">What it broke then breaks now, though some of the hits before it may have been forgotten.</param>
+    /// <param name="known">What the hit broke then, and so must break now, though some of the hits before it may have been forgotten.</param>
     public void Replay(ReplayCollision hit, PanelBreak? known)
     {
         replayedBreak = known;
@@ -185,8 +185,8 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
     public static float LinearFalloff(float distance, float inRadius) => Numbers.Clamp01(1f - distance * inRadius);
 
-    /// <summary>As it was made, and as strong: it takes the next hits like a new one.</summary>
-    /// <param name="animate">Dents spring back and scratches fade; pieces are back at once either way.</param>
+    /// <summary>Makes the panel as new, and as strong: it takes the next hits like a new one.</summary>
+    /// <param name="animate">Whether dents spring back and scratches fade. Pieces are back at once either way.</param>
     /// <param name="animTime">Has no effect: the settings say how fast.</param>
     public virtual void RepairDamage(bool animate, float animTime)
     {
@@ -214,7 +214,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
 
     protected sealed override void OnDestroyed() => End();
 
-    /// <summary>Once, when it is destroyed or taken from its controller.</summary>
+    /// <summary>Called once, when the target is destroyed or taken from its controller.</summary>
     protected virtual void OnDestroy()
     {
         DestroyPieces();
@@ -222,7 +222,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
         panelBreakListener = null;
     }
 
-    /// <summary>Its controller doesn't wait for the end of the frame, which a panel that has never been active is not told of.</summary>
+    /// <summary>Ends the target at once. The end of the frame would not do, as a panel that has never been active is not told of it.</summary>
     internal void End()
     {
         if (damageTargetDestroyed) return;
@@ -232,7 +232,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
     }
 
     /// <summary>Marks and pushes the vertices of one node.</summary>
-    /// <param name="nearest">None of them is nearer to the hit.</param>
+    /// <param name="nearest">None of them is nearer to the hit than this.</param>
     /// <returns>Whether any is within reach of the dent.</returns>
     private bool Strike(DamageSkeleton.DamageNode node, in Hit hit, float nearest)
     {
@@ -281,7 +281,7 @@ public partial class DamageTarget : Component, PieceJointChecker.IListener
         sumOfDamage += amount;
     }
 
-    /// <param name="share">Of the whole range of the channel.</param>
+    /// <param name="share">The increase, as a share of the whole range of the channel.</param>
     protected static byte Raise(byte channel, float share) => (byte)Numbers.Clamp(channel + share * 255f, 0f, 255f);
 
     private static byte Scratched(byte green, float share) => Math.Max(green, Math.Min(Raise(green, share * BareMetal / 255f), BareMetal));

@@ -36,7 +36,7 @@ public partial class DamageTargetCache
 
     public void CalculateSkeleton(Mesh skeletonMesh) => skeleton = new DamageSkeleton(skeletonMesh, vertices);
 
-    /// <param name="limitMesh">The grid covers its box; without one, that of the panel's own mesh.</param>
+    /// <param name="limitMesh">The mesh whose box the grid covers, or null for the panel's own.</param>
     public void CalculateLookup(DamageTargetParams parameters, Mesh? limitMesh)
     {
         if (limitMesh == null && parameters.GetComponent<MeshHolder>() is { } own) limitMesh = own.SharedMesh;
@@ -64,7 +64,7 @@ public partial class DamageTargetCache
         }
     }
 
-    /// <param name="slots">Of the triangles at the vertex.</param>
+    /// <param name="slots">The places of the vertex in the triangle list.</param>
     /// <param name="limit">Three corners for each triangle.</param>
     private float RoomAt(Vector3 vertex, IEnumerable<int> slots, Vector3[] limit)
     {

@@ -31,13 +31,13 @@ public partial class DamageTargetCache
 
     public bool IsLoaded { get; set; }
 
-    /// <summary>From a place to the nodes of the skeleton near it.</summary>
+    /// <summary>Finds the nodes of the skeleton near a place.</summary>
     public QuickLookUp Lookup => lookup;
 
     public DamageSkeleton Skeleton => skeleton;
     public int VerticesLength => verticesLength;
 
-    /// <summary>Three for each triangle.</summary>
+    /// <summary>The number of corners in the triangle list, three for each triangle.</summary>
     public int TotalTriangles => totalTriangles;
 
     public float LowestPoint => lowestPoint;
@@ -76,7 +76,7 @@ public partial class DamageTargetCache
         (IsLoaded, byteStorage) = (true, null);
     }
 
-    /// <summary>What <see cref="Load"/> reads.</summary>
+    /// <summary>Packs what <see cref="Load"/> reads.</summary>
     public byte[] Encode()
     {
         var writer = new BytesWriter();

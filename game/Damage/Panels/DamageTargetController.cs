@@ -7,17 +7,17 @@ using JUXFramework;
 
 namespace FOZ.Damage;
 
-/// <summary>Turns what a truck's body runs into into sounds and hits, for its panels to show and its records to keep.</summary>
+/// <summary>Turns the collisions of a truck's body into sounds and hits, which its panels show and its records keep.</summary>
 public class DamageTargetController
 {
-    /// <summary>Seconds from one hit to the next, at least.</summary>
+    /// <summary>The least time between two hits, in seconds.</summary>
     public const float COLLISION_RATE = 0.3f;
 
-    /// <summary>A body that scrapes along is hit until it has had more than so many.</summary>
+    /// <summary>A body that scrapes along takes hits until it has had more than this.</summary>
     public const int COLLISION_STAY_MAX_APPLICATIONS = 5;
     public const float COLLISION_STAY_POWER_FLOOR = 0.035f;
 
-    /// <summary>Points of one scrape that lie nearer than so many metres are one.</summary>
+    /// <summary>Points of one scrape that are closer together than this, in metres, count as one.</summary>
     public const float CONTACT_GROUPING_MAX_DISTANCE = 0.5f;
 
     private const float PowerPerSpeed = 0.05f, FullMass = 100f;
@@ -27,7 +27,7 @@ public class DamageTargetController
     protected readonly List<DamageReplayData> replays;
     protected readonly List<DamageTarget> damageTargets = [];
 
-    /// <summary>Hits are kept in its space.</summary>
+    /// <summary>The truck, in whose space hits are kept.</summary>
     protected Placement root = null!;
 
     private readonly ParticleEmitter? damageParticle, dustParticle;
@@ -42,11 +42,11 @@ public class DamageTargetController
     {
         void OnPanelBreak(MeshFilterObject brokenPiece);
 
-        /// <summary>Something has broken out of a panel, or it is whole again.</summary>
+        /// <summary>Called when something has broken out of a panel, or when it is whole again.</summary>
         void OnPanelTorn(MeshRenderer panel, bool isTorn);
     }
 
-    /// <param name="targetCollider">Only what touches this one counts.</param>
+    /// <param name="targetCollider">The collider of the truck's body. Only what touches it counts.</param>
     public DamageTargetController(IAudio audio, ParticleEmitter? damageParticle, ParticleEmitter? dustParticle, Collider targetCollider,
         IEnumerable<DamageReplayData> replays, IEnumerable<DamageTarget> damageTargets)
     {
@@ -61,7 +61,7 @@ public class DamageTargetController
     public float TotalWear => damageTargets.Select(target => target.TotalWear).Mean();
     public float TotalBreakage => damageTargets.Select(target => target.TotalBreakage).Mean();
 
-    /// <summary>The tricks ask in every step.</summary>
+    /// <summary>The number of broken pieces, in a plain loop because the tricks ask for it in every step.</summary>
     public int BrokenPieces
     {
         get
@@ -76,8 +76,8 @@ public class DamageTargetController
         [.. TargetsOf(owner).SelectMany(target => target.BrokenPieces).Select(piece => piece.gameObject).Where(piece => piece != null)];
 
     /// <summary>
-    /// Meshes that hang on others come before those. The order must be the same whenever a part is built: its pieces get their places
-    /// in the record by it.
+    /// Adds targets. Meshes that hang on others come before those, in an order that is the same whenever a part is built: its pieces get their
+    /// places in the record by it.
     /// </summary>
     public void AddTargets(IEnumerable<DamageTarget> targets)
     {
@@ -87,12 +87,12 @@ public class DamageTargetController
         damageTargets.AddRange(added.OrderBy(target => target.ChildCount));
     }
 
-    /// <summary>They stay alive.</summary>
+    /// <summary>Removes targets without destroying them.</summary>
     public void RemoveTargets(IEnumerable<DamageTarget> targets) => damageTargets.RemoveAll(targets.ToHashSet().Contains);
 
     public void AddReplay(DamageReplayData replay) => replays.Add(replay);
 
-    /// <summary>Its targets are destroyed.</summary>
+    /// <summary>Removes a record, and destroys its targets.</summary>
     public void RemoveReplay(DamageReplayData? replay)
     {
         if (replay is not null && replays.IndexOf(replay) is >= 0 and var index) RemoveReplayAt(index);
@@ -146,7 +146,7 @@ public class DamageTargetController
         BodyCollision(collision.Other, isNewCollision: true, root.InversePoint(contact.Position), 1f, PushOf(collision), speed * PowerPerSpeed * weight);
     }
 
-    /// <summary>Only what stands fast scrapes.</summary>
+    /// <summary>Adds hits while the body scrapes along something that stands fast.</summary>
     public virtual void OnCollisionStay(Contact collision)
     {
         if (collision.OtherBody != null || collisionStayBodyHits > COLLISION_STAY_MAX_APPLICATIONS) return;
@@ -165,7 +165,7 @@ public class DamageTargetController
         }
     }
 
-    /// <summary>One hit, in the truck's own space. The records of the panels that it reaches keep it.</summary>
+    /// <summary>Applies one hit, in the truck's own space, to the panels. The records of those that it reaches keep it.</summary>
     public virtual void BodyCollision(Collider other, bool isNewCollision, Vector3 point, float deformRadiusModifier, Vector3 direction, float collisionPower)
     {
         foreach (DamageTarget target in damageTargets) target.Collide(point, deformRadiusModifier, direction, collisionPower, isReplay: false);
@@ -192,7 +192,7 @@ public class DamageTargetController
         return false;
     }
 
-    /// <summary>Some fly on as the truck came, and each effect adds its own burst there.</summary>
+    /// <summary>Throws up particles at a contact. Some fly on as the truck came, and each effect adds its own burst there.</summary>
     public void ParticleCollision(ContactPoint contact, Contact collision)
     {
         int count = (int)Numbers.Clamp(collision.RelativeVelocity.Length(), 3f, 15f);
@@ -207,7 +207,7 @@ public class DamageTargetController
         }
     }
 
-    /// <summary>The panels of these records. The records themselves are the caller's to clear.</summary>
+    /// <summary>Repairs the panels of these records. Clearing the records themselves is left to the caller.</summary>
     public void Repair(bool animate, float animTime, IReadOnlySet<DamageReplayData> repaired)
     {
         foreach (DamageTarget target in damageTargets.Where(target => repaired.Contains(target.Replayer))) target.RepairDamage(animate, animTime);
@@ -256,7 +256,7 @@ public class DamageTargetController
 
     protected DamageTarget[] TargetsOf(DamageReplayData replay) => [.. damageTargets.Where(target => ReferenceEquals(target.Replayer, replay))];
 
-    /// <returns>What they have broken.</returns>
+    /// <returns>What the hits have broken.</returns>
     private List<PanelBreak> PlayHits(DamageReplayData replay, DamageTarget[] targets)
     {
         var breaks = new List<PanelBreak>();

@@ -15,33 +15,33 @@ public class DamageTargetParams : Component
     [Stored] internal int truckId;
     [Stored] internal Mesh? skeletonMesh;
 
-    /// <summary>No vertex moves further, in metres.</summary>
+    /// <summary>The farthest that a vertex may move, in metres.</summary>
     public float MaxDeformDistance => maxDeformDistance;
 
-    /// <summary>So many nodes of the skeleton must give way in one hit for a piece to break off.</summary>
+    /// <summary>How many nodes of the skeleton must give way in one hit for a piece to break off.</summary>
     public int MinPieceBreak => minPieceBreak;
 
     public float InitialFlex => initalFlex;
 
-    /// <summary>Dents may reach the chassis itself, without the usual gap.</summary>
+    /// <summary>Whether dents may reach the chassis itself, without the usual gap.</summary>
     public bool IgnoreChassisDistanceOverride => ignoreChassisDistanceOverride;
 
-    /// <summary>The whole left or right half comes off at once.</summary>
+    /// <summary>Whether the whole left or right half comes off at once.</summary>
     public bool PerSidePanelFall => perSidePanelFall;
 
-    /// <summary>Pieces hang on for a while before they fly.</summary>
+    /// <summary>Whether pieces hang on for a while before they fly.</summary>
     public bool HingePieces => hingePieces;
 
-    /// <summary>What a node of the skeleton takes before it gives way.</summary>
+    /// <summary>The damage that a node of the skeleton takes before it gives way.</summary>
     public float MaxDamage => maxDamage;
 
     public int TruckId => truckId;
     public Mesh? SkeletonMesh => skeletonMesh;
 
-    /// <summary>Which limits of the cache hold: the upgrade stage of the chassis.</summary>
+    /// <summary>The upgrade stage of the chassis, which decides which limits of the cache hold.</summary>
     [field: Stored] public int DeformIndex { get; set; }
 
-    /// <summary>Decoded when it is first asked for.</summary>
+    /// <summary>The precalculated cache, decoded when it is first asked for.</summary>
     public DamageTargetCache? DamageCache
     {
         get

@@ -9,21 +9,21 @@ public class DamageTargetSetting
     public string? name;
     public float deformRadius = 1f;
 
-    /// <summary>A harder hit counts as this.</summary>
+    /// <summary>The most force that a single hit counts with.</summary>
     public float maxSingleForce = 0.5f;
 
-    /// <summary>Hits leave scratches.</summary>
+    /// <summary>Whether hits leave scratches.</summary>
     public bool useDecal;
     public float decalRadius = 0.4f;
 
-    /// <summary>What was hit wobbles.</summary>
+    /// <summary>Whether what was hit wobbles.</summary>
     public bool useFlex;
     public float flexRadius = 0.4f;
 
     public bool usePieces = true;
     public float damageRadius = 0.6f;
 
-    /// <summary>The panel drops off whole after so many hits of such force.</summary>
+    /// <summary>Whether the panel drops off whole, after so many hits of such force.</summary>
     public bool isFallAway;
     public float fallAwayMinForce = 0.2f;
     public int fallAwayHits = 5;

@@ -14,15 +14,15 @@ public class WearConfig : Config
     /// <summary>Metres a second.</summary>
     public float BodyCollisionSpeedFloor = 3f;
 
-    /// <summary>For each minute.</summary>
+    /// <summary>The wear for each minute of such use.</summary>
     public float WaterWearRate = 0.1f, MaxRPMWearRate = 0.06f, TopSpeedWearRate = 0.05f, SteeringWearRate = 0.02f;
 
-    /// <summary>For each time.</summary>
+    /// <summary>The wear for each such event.</summary>
     public float BodyCollisionWear = 0.001f, RapidVelocityShiftWear = 0.005f;
 
-    /// <summary>For each metre that a tyre slips on firm ground.</summary>
+    /// <summary>The wear for each metre that a tyre slips on firm ground.</summary>
     public float WheelSlipWearRate = 0.00005f;
 
-    /// <summary>For each unit of damage, as the durability of parts counts it.</summary>
+    /// <summary>The wear for each unit of damage, as the durability of parts counts it.</summary>
     public float WheelDamageWearRate = 0.001f, AxleDamageWearRate = 0.001f, SuspensionDamageWearRate = 0.001f;
 }

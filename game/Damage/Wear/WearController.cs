@@ -33,7 +33,7 @@ public class WearController(int topGear, float maxRPM)
         for (int i = 0; i < wheelSlips.Length; i++) data.WheelSlipWear += wheelSlips[i] * wheelGrips[i] * Clock.StepLength * config.WheelSlipWearRate;
     }
 
-    /// <summary>The truck has been set down at rest, which is no jolt.</summary>
+    /// <summary>Must be called when the truck has been set down at rest, which is no jolt.</summary>
     public void OnRespawn() => prevVelocity = Vector3.Zero;
 
     public void OnWheelRaycast(int wheel, float slipVelocity, float groundGrip) => (wheelSlips[wheel], wheelGrips[wheel]) = (slipVelocity, groundGrip);

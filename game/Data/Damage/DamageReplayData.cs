@@ -13,8 +13,8 @@ namespace FOZ;
 public class DamageReplayData : Indexes.Damage, ICloneable
 {
     /// <summary>
-    /// More than anyone can tell apart on one part. Without an end, each event with a truck that is never repaired would make it longer to
-    /// save and to load.
+    /// The most marks that are kept, which is more than anyone can tell apart on one part. Without a limit, a truck that is never repaired
+    /// would take longer to save and to load after each event.
     /// </summary>
     protected const int MostMarks = 300;
 
@@ -64,22 +64,22 @@ public class DamageReplayData : Indexes.Damage, ICloneable
         PollStats();
     }
 
-    /// <summary>The last hit has left its marks. When there are too many, those that are seen least go.</summary>
-    /// <param name="change">How much of it is seen.</param>
+    /// <summary>Must be called when the last hit has left its marks. When there are too many hits, the least visible one is forgotten.</summary>
+    /// <param name="change">How visible the marks are.</param>
     public void OnMarked(float change)
     {
         Collisions[^1].Change = change;
         if (Collisions.Count > MostMarks) ForgetSlightestCollision();
     }
 
-    /// <summary>The last hit has broken something.</summary>
+    /// <summary>Must be called when the last hit has broken something.</summary>
     public void OnBreak(PanelBreak made)
     {
         made.Hit = Collisions.Count - 1;
         (Breaks ??= []).Add(made);
     }
 
-    /// <returns>Null when nobody knows yet, and the panel must find out by itself.</returns>
+    /// <returns>Null when this isn't known yet, and the panel must find out by itself.</returns>
     public PanelBreak? BreakOf(int hit, int panel)
     {
         if (Breaks is null) return null;
@@ -109,7 +109,7 @@ public class DamageReplayData : Indexes.Damage, ICloneable
         return false;
     }
 
-    /// <summary>Takes the means anew. Without panels they stay as they were saved.</summary>
+    /// <summary>Recalculates the means. Without panels they stay as they were saved.</summary>
     public void PollStats()
     {
         if (damages is not { Count: > 0 }) return;
@@ -120,7 +120,7 @@ public class DamageReplayData : Indexes.Damage, ICloneable
 
     public void ResetReplayState() => (piecesCreated, MudPercentage, DamageAverage, forgottenDamage) = (0, 0f, 0f, 0f);
 
-    /// <summary>All hits have been played. The truck is no less damaged than it was because some have been forgotten.</summary>
+    /// <summary>Must be called when all hits have been played. Forgotten hits don't make the truck less damaged than it was.</summary>
     /// <param name="damageBefore">The average as it was saved.</param>
     public void OnReplayed(float damageBefore)
     {

@@ -19,7 +19,7 @@ public class PanelBreak : ICloneable
     /// <summary>The panel's number within its part.</summary>
     [Saved] public int Panel { get; set; }
 
-    /// <summary>Of the panel's skeleton. There are none when it has dropped off whole.</summary>
+    /// <summary>The broken nodes of the panel's skeleton. There are none when the panel has dropped off whole.</summary>
     [Saved] public List<int> Nodes { get; set; } = [];
 
     public object Clone() => new PanelBreak(Panel, Nodes) { Hit = Hit };

@@ -28,7 +28,7 @@ public class ReplayCollision : ICloneable
     [Saved] public Vector3 RelativeVelocity { get; set; }
     [Saved] public float Power { get; set; }
 
-    /// <summary>Of what the truck has hit.</summary>
+    /// <summary>The layer of what the truck has hit.</summary>
     [Saved] public int Layer { get; set; }
 
     /// <summary>How much it has changed the look of its panels. It is found out anew whenever the hit is played.</summary>

@@ -36,7 +36,7 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
         NumberLayers();
     }
 
-    /// <summary>Takes away the first one that is the same, if any.</summary>
+    /// <summary>Removes the first decal that equals this one, if any.</summary>
     public bool Remove(DecalPlacement placement)
     {
         if (!Decals.Remove(placement)) return false;
@@ -44,7 +44,7 @@ public class DecalCollectionData : Indexes.Decals, ICloneable, IEnumerable<Decal
         return true;
     }
 
-    /// <summary>Takes away what the given one was cloned from, however much the clone has changed.</summary>
+    /// <summary>Removes the decal that this one was cloned from, however much the clone has changed.</summary>
     public bool TryRemoveClonedDecal(DecalPlacement placement)
     {
         if (Decals[placement.Layer].Info.Id != placement.Info.Id) return false;

@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>A decal that the player owns and may place as often as he likes.</summary>
+/// <summary>A decal that the player owns and may place as often as they like.</summary>
 public class DecalData : PurchasableData
 {
     public DecalData() { }

@@ -14,7 +14,7 @@ public class DecalInfo : PurchasableInfo, IEquatable<DecalInfo>
     public bool DontFlipOnMirror { get; internal set; }
     public bool DefaultSolidMode { get; internal set; }
 
-    /// <summary>Made anew for each truck, like a text. Nobody owns it.</summary>
+    /// <summary>Whether it is made anew for each truck, like a text. Nobody owns such a decal.</summary>
     public bool IsCustomizableDecal { get; internal set; }
     public float InitialScale { get; internal set; } = 1f;
     public float MinScale { get; internal set; }

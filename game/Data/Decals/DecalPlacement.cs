@@ -12,12 +12,12 @@ public class DecalPlacement : DataInfo
     public DecalPlacement() { }
     public DecalPlacement(DecalInfo info) : base(info) { }
 
-    /// <summary>Rotations and positions are seen from the truck.</summary>
+    /// <summary>Rotations and positions are relative to the truck.</summary>
     [Saved] public Quaternion LocalProjectorRotation { get; set; }
     [Saved] public float DecalScale { get; set; }
     [Saved] public bool IsFlipped { get; set; }
 
-    /// <summary>It also shows on the other side of the truck.</summary>
+    /// <summary>Whether it also shows on the other side of the truck.</summary>
     [Saved] public bool IsMirrored { get; set; }
     [Saved] public Color Color { get; set; } = Color.White;
     [Saved] public DecalProjectorColorMode ProjectorColorMode { get; set; }
@@ -39,7 +39,7 @@ public class DecalPlacement : DataInfo
     [Saved] public int Layer { get; set; } = -1;
     [Saved] public bool IsOrthographic { get; set; }
 
-    /// <summary>About the line of projection.</summary>
+    /// <summary>The rotation about the line of projection.</summary>
     [Saved] public float LocalRotation { get; set; }
 
     public new DecalInfo Info => (DecalInfo)base.Info!;
@@ -52,7 +52,7 @@ public class DecalPlacement : DataInfo
         return icon.Exists() ? icon : Assets.LoadAsset<Texture>(AssetBundle, MissingIcon);
     }
 
-    /// <summary>Gives back what the placement has made for itself.</summary>
+    /// <summary>Releases what the placement has made for itself.</summary>
     public virtual void ReleaseResources() { }
 
     public bool Equals(DecalPlacement? other) => Equals((object?)other); // else two placements of one decal would count as equal
@@ -69,7 +69,7 @@ public class DecalPlacement : DataInfo
         && NormalizedCameraDistance == other.NormalizedCameraDistance
         && Layer == other.Layer && IsOrthographic == other.IsOrthographic && LocalRotation == other.LocalRotation;
 
-    public override int GetHashCode() => Info.GetHashCode(); // what else counts may differ a little between equals
+    public override int GetHashCode() => Info.GetHashCode(); // the other values may differ a little between equals
 
     private static bool LooksLike(Color a, Color b)
     {

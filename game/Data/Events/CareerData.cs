@@ -29,7 +29,7 @@ public class CareerData : DataInfo, Indexes.Careers
     [Saved] public Seed? CompetitorSeed { get; set; }
     [Saved] public int CompetitorCount { get; set; }
 
-    /// <summary>Points by the id of the competitor. Who got points first is ahead of others with as many.</summary>
+    /// <summary>Points by the id of the competitor. Of those with equal points, the one who scored first is ahead.</summary>
     [Saved] public Dictionary<long, int> Scores { get; set; } = [];
     [Saved] public long PlayerTruckID { get; set; }
     [Saved] public int TotalEarnedCash { get; set; }
@@ -43,7 +43,7 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public EventInfo.ILevelEvent GetCurrentEvent() => Info.GetEventInfos().ElementAt(CurrentEventIndex);
 
-    /// <summary>Of the event to run next; the same however often it is tried.</summary>
+    /// <summary>The difficulty of the event to run next, which is the same however often it is tried.</summary>
     public DifficultyCalculator GetDifficulty() => DifficultyCalculator.ForCareer(Info, CurrentEventIndex, CompetitorSeed!.Value);
 
     /// <summary>The same opponents for each event, made anew from the seed, and the player last.</summary>
@@ -68,7 +68,7 @@ public class CareerData : DataInfo, Indexes.Careers
 
     public int GetScore(CompetitorData competitor) => Scores.GetValueOrDefault(competitor.Id);
 
-    /// <summary>0 for the leader, -1 for who has no points.</summary>
+    /// <summary>0 for the leader, -1 for a competitor without points.</summary>
     public int GetRanking(CompetitorData competitor) =>
         Scores.OrderByDescending(score => score.Value).FindIndex(score => score.Key == competitor.Id);
 

@@ -30,7 +30,7 @@ public class CareerInfo : EventInfo, EventInfo.IScorable
     public EventReward GetReward(int championshipLevel, int position) =>
         new((int)(GetReward(position).Value * winningsMultipliers[championshipLevel]));
 
-    /// <summary>More points.</summary>
+    /// <summary>More points are better.</summary>
     public virtual bool NewScoreIsBetter(float oldScore, float newScore) => newScore > oldScore;
 
     public override void Serialize(BytesWriter writer)

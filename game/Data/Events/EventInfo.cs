@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>An event or a career. Texts about it have its key with something behind.</summary>
+/// <summary>An event or a career. The keys of texts about it begin with its own key.</summary>
 public abstract class EventInfo : Info, IEventInfo
 {
     public string Name { get; set; } = "";
@@ -43,7 +43,7 @@ public abstract class EventInfo : Info, IEventInfo
         EventRewards = Array.ConvertAll(reader.ReadArrayObject<EventReward>() ?? [], reward => reward ?? new EventReward());
     }
 
-    /// <summary>Held in a level.</summary>
+    /// <summary>Content that takes place in a level.</summary>
     public interface ILevel : IInfo
     {
         LevelInfo GetLevelInfo();

@@ -2,13 +2,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Tricks for points.</summary>
+/// <summary>An event in which tricks score points.</summary>
 public class FreestyleEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IScorable, EventInfo.ILeaderboard, EventInfo.ITimed
 {
     /// <summary>The time limit in seconds.</summary>
     public float Duration { get; internal set; }
 
-    /// <summary>Scores between which those of the opponents lie.</summary>
+    /// <summary>The range in which the scores of the opponents lie.</summary>
     public int BaseMinScore { get; internal set; }
     public int BaseMaxScore { get; internal set; }
 
@@ -22,7 +22,7 @@ public class FreestyleEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IS
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
-    /// <summary>More points.</summary>
+    /// <summary>More points are better.</summary>
     public virtual bool NewScoreIsBetter(float oldScore, float newScore) => newScore > oldScore;
 
     public override void Serialize(BytesWriter writer)

@@ -2,7 +2,7 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>The player's best in one event or career.</summary>
+/// <summary>The player's best result in one event or career.</summary>
 public class HighScore : DataInfo
 {
     public HighScore() { }
@@ -23,7 +23,7 @@ public class HighScore : DataInfo
 
     [Saved] public float Score { get; set; }
 
-    /// <summary>Events count from 1, careers from 0.</summary>
+    /// <summary>The best place, counted from 1 in events and from 0 in careers.</summary>
     [Saved] public int Rank { get; set; }
 
     public new EventInfo Info => (EventInfo)base.Info!;

@@ -46,7 +46,7 @@ public class HighscoreData : Indexes.HighScores, ICloneable
     public int GetWins(LevelInfo level) => Of(level).Sum(score => score.Wins);
     public int GetLosses(LevelInfo level) => Of(level).Sum(score => score.Losses);
 
-    /// <summary>In all events; careers don't count.</summary>
+    /// <summary>The wins in all events. Careers don't count.</summary>
     public int GetWins() => HighScores.Where(score => score.Event is EventInfo.ILevel).Sum(score => score.Wins);
     public int GetLosses() => HighScores.Where(score => score.Event is EventInfo.ILevel).Sum(score => score.Losses);
 
@@ -83,7 +83,7 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         where T : EventInfo, EventInfo.IScorable
     {
         int index = scores.IndexOf(player);
-        if (index < 0) throw new ArgumentException($"There is no score of {player}.", nameof(scores));
+        if (index < 0) throw new ArgumentException($"There is no score for {player}.", nameof(scores));
         Submit(info, scores[index].Score, index + 1, won: index == 0, out newHighScore, out newRank);
     }
 
@@ -107,13 +107,13 @@ public class HighscoreData : Indexes.HighScores, ICloneable
         else result.Losses++;
     }
 
-    /// <summary>Tells that the last result in this event belongs to a career.</summary>
+    /// <summary>Marks the last result in this event as one of a career.</summary>
     public void CountForCareer(EventInfo info) => Renew(info).CareerRuns++;
 
     /// <summary>The copy has the same list.</summary>
     public virtual object Clone() => MemberwiseClone();
 
-    // Copies of this table may share the old result.
+    // Puts a copy in the place of the old result, because copies of this table may share that.
     private HighScore Renew(EventInfo info)
     {
         int index = HighScores.FindIndex(score => score.Event.Equals(info));

@@ -11,13 +11,13 @@ public class LeaderboardInfo : Info
 
     public PerPlatform<string>? PlatformId { get; internal set; }
 
-    /// <summary>Times in seconds rather than points.</summary>
+    /// <summary>Whether the scores are times in seconds rather than points.</summary>
     public bool IsTimeScore { get; internal set; }
 
-    /// <summary>What turns an event's score into that of the leaderboard.</summary>
+    /// <summary>The factor that turns an event's score into that of the leaderboard.</summary>
     public int ScoreMultiplier => IsTimeScore ? timeScoreMultiplier : pointScoreMultiplier;
 
-    /// <summary>As the events themselves show it.</summary>
+    /// <summary>Formats a score as the events themselves show it.</summary>
     /// <param name="score">As the leaderboard has it.</param>
     public string FormatScore(long score) => IsTimeScore
         ? ((float)score / ScoreMultiplier).ToFormattedTime()

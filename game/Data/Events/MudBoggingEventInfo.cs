@@ -17,14 +17,14 @@ public class MudBoggingEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.I
     /// <summary>The time limit in seconds.</summary>
     public float Duration { get; internal set; }
 
-    /// <summary>Times between which those of the opponents lie.</summary>
+    /// <summary>The range in which the times of the opponents lie.</summary>
     public float MinTargetTime { get; internal set; }
     public float MaxTargetTime { get; internal set; }
 
-    /// <summary>In seconds. No run ends by it.</summary>
+    /// <summary>In seconds. Not used: no run ends because of it.</summary>
     public float MaxStuckTime { get; internal set; }
 
-    /// <summary>Scores between which those of the opponents lie.</summary>
+    /// <summary>The range in which the scores of the opponents lie.</summary>
     public int BaseMaxScore { get; internal set; }
     public int BaseMinScore { get; internal set; }
     public string Scene { get; internal set; } = "";
@@ -40,7 +40,7 @@ public class MudBoggingEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.I
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
-    /// <summary>More points.</summary>
+    /// <summary>More points are better.</summary>
     public virtual bool NewScoreIsBetter(float oldScore, float newScore) => newScore > oldScore;
 
     public override void Serialize(BytesWriter writer)

@@ -5,7 +5,7 @@ namespace FOZ;
 /// <summary>An event that is won by time.</summary>
 public abstract class RaceEventInfo : EventInfo, EventInfo.ILevelEvent, EventInfo.IScorable, EventInfo.ILeaderboard, EventInfo.ITimed
 {
-    /// <summary>Times between which those of the opponents lie.</summary>
+    /// <summary>The range in which the times of the opponents lie.</summary>
     public float MinTargetTime { get; internal set; }
     public float MaxTargetTime { get; internal set; }
     public int SplitCount { get; internal set; }
@@ -27,7 +27,7 @@ public abstract class RaceEventInfo : EventInfo, EventInfo.ILevelEvent, EventInf
     public virtual LevelInfo GetLevelInfo() => ByKey<LevelInfo>(Level);
     public virtual LeaderboardInfo GetLeaderboardInfo() => ByKey<LeaderboardInfo>(Leaderboard);
 
-    /// <summary>The shorter time.</summary>
+    /// <summary>A shorter time is better.</summary>
     public virtual bool NewScoreIsBetter(float oldScore, float newScore) => newScore < oldScore;
 
     public override void Serialize(BytesWriter writer)

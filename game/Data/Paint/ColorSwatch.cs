@@ -13,7 +13,7 @@ public class ColorSwatch : ICloneable
     /// <summary>Keeps the array itself.</summary>
     public ColorSwatch(Color[] colors) => Colors = colors;
 
-    /// <summary>Colours of its own, like those of the other.</summary>
+    /// <summary>Copies the colours of another swatch.</summary>
     public ColorSwatch(ColorSwatch other) => Colors = (Color[])other.Colors.Clone();
     public ColorSwatch(int count) => Colors = new Color[count];
 
@@ -27,7 +27,7 @@ public class ColorSwatch : ICloneable
         set => Colors[Checked(index)] = value;
     }
 
-    /// <summary>The clone has the same colours to the end: a change of one shows in both.</summary>
+    /// <summary>The clone shares the array of colours, so that a change of one shows in both.</summary>
     public object Clone() => MemberwiseClone();
 
     /// <summary>Alpha doesn't count.</summary>

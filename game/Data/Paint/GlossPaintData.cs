@@ -12,7 +12,7 @@ public class GlossPaintData : PaintData
     public GlossPaintData() : base(FOZ.Info.ById<PaintInfo>(InfoId)) { }
     public GlossPaintData(Color colour, Vector2 wheelPosition) : base(FOZ.Info.ById<PaintInfo>(InfoId), colour, wheelPosition) { }
 
-    /// <summary>What new parts come in; a new record each time.</summary>
+    /// <summary>The paint that new parts come in. Returns a new record each time.</summary>
     public static GlossPaintData PlainWhite
     {
         get

@@ -32,7 +32,7 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
     [Saved] public PaintData? Paint { get; set; }
     [Saved(since: 8)] public Color BaseColor { get; set; }
 
-    /// <summary>It stays with its truck, unless it is told to go with all the rest.</summary>
+    /// <summary>Whether it stays with its truck, unless the caller asks for bound parts to go too.</summary>
     [Saved] public bool BindOnEquip { get; set; }
 
     public new PartInfo Info => (PartInfo)base.Info;
@@ -91,7 +91,9 @@ public abstract class PartData : PurchasableData, Indexes.Parts, ICameraFocusabl
 
     public T CloneAsPart<T>() where T : PartData => (T)CloneAsPart(typeof(T));
 
-    /// <summary>Whether both are the same piece on the same truck. For the same kind of piece there is <see cref="PartDataExtensions.SafeCompare"/>.</summary>
+    /// <summary>
+    /// Whether both are the same piece on the same truck. To compare only the kind, use <see cref="PartDataExtensions.SafeCompare"/>.
+    /// </summary>
     public bool Equals(PartData? other) => base.Equals(other) && other!.TruckID == TruckID && other.PartID == PartID;
     public override bool Equals(object? obj) => Equals(obj as PartData);
     public override int GetHashCode() => base.GetHashCode();

@@ -34,7 +34,7 @@ public static class PartDataExtensions
                 throw new Exception("Current mount system is incompatible with part " + part.GetType().Name);
     }
 
-    /// <summary>Every part after what it hangs on, otherwise in the given order.</summary>
+    /// <summary>Puts every part after what it hangs on, and otherwise keeps the given order.</summary>
     public static List<PartData> OrderByMountDependencies(this IEnumerable<PartData> parts)
     {
         var ordered = new List<PartData>();

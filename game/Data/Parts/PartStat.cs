@@ -15,7 +15,7 @@ public abstract class PartStat : IComparable
         return Value > other.Value ? 1 : -1;
     }
 
-    /// <summary>The same as players see it: figures that read alike are equal.</summary>
+    /// <summary>Compares the figures as players see them, so that those that read alike are equal.</summary>
     public Comparison CompareShown(PartStat? other)
     {
         if (other?.GetType() != GetType()) return Comparison.Equal;

@@ -30,7 +30,7 @@ public class GeneralSettingsData : Indexes.General, ICloneable
 
     public static class Factory
     {
-        /// <summary>As people in the player's country are used to.</summary>
+        /// <summary>The settings that are usual in the player's country.</summary>
         public static GeneralSettingsData Default(long profileID)
         {
             IRegion region = Platform.Current.CurrentRegion;

@@ -51,7 +51,10 @@ public class QualitySettingsData : Indexes.Quality, ICloneable
     /// <summary>The remote profile that was last written into this record.</summary>
     [Saved(since: 8)] public string RemoteConfigVersion { get; set; } = "None";
 
-    /// <summary>Earlier versions of the game, which don't tell, also saved the size of the first display as <see cref="ScreenResolution"/>.</summary>
+    /// <summary>
+    /// Whether the player has chosen <see cref="ScreenResolution"/>. Earlier versions of the game, which don't store this, also saved the size
+    /// of the first display there.
+    /// </summary>
     [Saved(since: 14)] public bool IsResolutionChosen { get; set; }
 
     long Indexes.Quality.ProfileID => ProfileID;

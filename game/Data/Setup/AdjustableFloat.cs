@@ -39,7 +39,7 @@ public abstract class AdjustableFloat : IAdjustable
     private float GetValueForIncrement(int increment) =>
         Math.Clamp(target.GetMin(this) + target.GetIncrement(this) * increment, target.GetMin(this), target.GetMax(this));
 
-    /// <summary>The part that holds the value. It is told who asks, since it may have several.</summary>
+    /// <summary>The part that holds the value. Each call names the adjustable, since a part may have several.</summary>
     public interface ITarget
     {
         float GetValue(AdjustableFloat adjustable);

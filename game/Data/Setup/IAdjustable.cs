@@ -6,13 +6,13 @@ namespace FOZ;
 /// <summary>One thing that the player sets up on a truck, in steps.</summary>
 public interface IAdjustable
 {
-    /// <summary>Takes the nearest step.</summary>
+    /// <summary>Sets the value to the nearest step.</summary>
     void SetValue(float value);
     float GetValue();
     void IncrementValue();
     void DecrementValue();
 
-    /// <summary>Back to how the part comes from the shop.</summary>
+    /// <summary>Sets the value back to how the part comes from the shop.</summary>
     void Reset();
     bool CanIncrement { get; }
     bool CanDecrement { get; }
@@ -21,6 +21,6 @@ public interface IAdjustable
     LanguageKey GetAdjustmentReadout();
     LanguageKey DescriptionKey { get; }
 
-    /// <summary>The class of part to look at meanwhile.</summary>
+    /// <summary>The class of part that the camera shows during the adjustment.</summary>
     Type AffectedPartType { get; }
 }

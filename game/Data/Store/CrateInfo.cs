@@ -14,14 +14,14 @@ public class CrateInfo : Info
     public Type? GeneratorType { get; internal set; }
     public bool Purchasable { get; internal set; }
 
-    /// <summary>Shown even to players who have none.</summary>
+    /// <summary>Whether it is shown even to players who have none.</summary>
     public bool AlwaysVisible { get; internal set; }
 
-    /// <summary>Remote config can name any class here, so none is made that is not a generator.</summary>
+    /// <summary>Remote config can name any class here, so only a reward generator is ever created.</summary>
     /// <param name="rewardData">What the generator may know about the player.</param>
     public IRewardGenerator CreateGenerator(object rewardData) => GeneratorType is { IsAbstract: false } type && type.IsAssignableTo(typeof(IRewardGenerator))
         ? (IRewardGenerator)Activator.CreateInstance(type, rewardData)!
-        : throw new InvalidOperationException($"The crate \"{Key}\" names no reward generator, but \"{GeneratorType}\".");
+        : throw new InvalidOperationException($"The crate \"{Key}\" must name a reward generator, not \"{GeneratorType}\".");
 
     public override void Serialize(BytesWriter writer)
     {

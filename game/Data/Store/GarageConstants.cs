@@ -13,7 +13,7 @@ public static class GarageConstants
 
     public const float MaxRepairDiscount = 0.8f;
 
-    /// <summary>Offers for a truck lie this share below the best one at most.</summary>
+    /// <summary>The largest share by which an offer for a truck is below the best one.</summary>
     public const float OfferPriceVariance = 0.3f;
 
     /// <summary>What a used truck may lack.</summary>
@@ -21,7 +21,7 @@ public static class GarageConstants
 
     public static readonly Type[] ChromeParts = PartKinds.Where(kind => kind.IsChrome);
 
-    /// <summary>With the abstract classes that stand for front and rear.</summary>
+    /// <summary>Includes the abstract classes that stand for front and rear.</summary>
     public static readonly Type[] AllEngineParts = PartsOf<EnginePartCategoryInfo>();
     public static readonly Type[] EquipableEngineParts = WithoutAbstract(AllEngineParts);
     public static readonly Type[] AllBodyParts = PartsOf<BodyPartCategoryInfo>();

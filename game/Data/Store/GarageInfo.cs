@@ -5,7 +5,7 @@ namespace FOZ;
 
 public class GarageInfo : Info, IStoreViewable
 {
-    /// <summary>Room for so many trucks.</summary>
+    /// <summary>How many trucks it has room for.</summary>
     public int AvailableSpaces { get; internal set; }
     public string UniqueName { get; internal set; } = "";
     public int Price { get; internal set; }

@@ -6,12 +6,12 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>The player: what he has, how far he has come, and what he last looked at. Times are UTC.</summary>
+/// <summary>What the player has, how far they have come, and what they last looked at. Times are UTC.</summary>
 public class ProfileData : Indexes.Profile, ICloneable
 {
     [Saved] public int AutoId { get; set; }
 
-    /// <summary>All other records of the player carry it.</summary>
+    /// <summary>The id that all other records of the player carry.</summary>
     [Saved] public long ProfileID { get; set; }
     [Saved] public string? Name { get; set; }
     [Saved] public long Cash { get; set; }
@@ -65,7 +65,7 @@ public class ProfileData : Indexes.Profile, ICloneable
     [Saved] public int LastCareerIndex { get; set; }
     [Saved] public int LastPaintableIndex { get; set; }
 
-    /// <summary>By the key of the folder.</summary>
+    /// <summary>The column at which each folder of decals was left, by the folder's name.</summary>
     [Saved] public Dictionary<string, int>? LastDecalFolderIndex { get; set; }
 
     /// <summary>Grows with each championship won.</summary>

@@ -4,7 +4,7 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>All it takes to generate a truck again and again alike.</summary>
+/// <summary>Everything that it takes to generate the same truck again.</summary>
 public class TruckGeneratorData : ICloneable
 {
     public TruckGeneratorData() { }
@@ -23,7 +23,7 @@ public class TruckGeneratorData : ICloneable
     [Saved] public int MinPrice { get; set; }
     [Saved] public int MaxPrice { get; set; }
 
-    /// <summary>It may lack body panels.</summary>
+    /// <summary>Whether it may lack body panels.</summary>
     [Saved] public bool MissingPanels { get; set; }
     [Saved] public int Tier { get; set; }
     [Saved(since: 8)] public bool GenerateColors { get; set; }

@@ -6,7 +6,7 @@ namespace FOZ;
 /// <summary>A truck to buy.</summary>
 public class TruckInfo : PurchasableInfo
 {
-    /// <summary>It keeps its name when it is bought; others are named by the player.</summary>
+    /// <summary>Whether it keeps its name when it is bought. Others are named by the player.</summary>
     public bool ProTruck { get; internal set; }
 
     /// <summary>Whether panels and decals can be changed.</summary>

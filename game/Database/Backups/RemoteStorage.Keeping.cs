@@ -16,14 +16,14 @@ public partial class RemoteStorage
     private const string KeptPrefix = "kept_";
 
     /// <summary>Whether there is any backup to go back to.</summary>
-    /// <returns>Also a folder that can't be read, if there is one. It may have some.</returns>
+    /// <returns>Whether there are any, and a folder that can't be read, if there is one: it may hold some too.</returns>
     internal async Task<(bool AreThere, string? UnreadableFolder)> FindBackups()
     {
         var listed = await Task.WhenAll(Stores.Select(store => store.GetSaveFilesAsync()));
         return (listed.Any(store => store.files.Count > 0), listed.Select(store => store.folder).FirstOrDefault(folder => folder is not null));
     }
 
-    /// <summary>Whether one of them is of this game.</summary>
+    /// <summary>Whether there is a backup of this game.</summary>
     internal async Task<bool> HasBackupOf(long profileID)
     {
         foreach (var file in await ListAll())
@@ -31,7 +31,7 @@ public partial class RemoteStorage
         return false;
     }
 
-    /// <summary>Saves the newest automatic backup from the next one: part of the game has been lost since.</summary>
+    /// <summary>Keeps the next automatic backup from replacing the newest one, because part of the game has been lost since.</summary>
     internal static void KeepLastAutomaticBackup(IStorage storage)
     {
         try { BackupTrail.Read(storage).BranchOff().Write(storage); }
@@ -39,8 +39,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>
-    /// Makes the game that is about to be replaced a backup that stays, unless it is one already. What can't be gone back to, since it has no
-    /// profile, is only set aside.
+    /// Makes a lasting backup of the game that is about to be replaced, unless there is one already. Saves without a profile can't be gone back
+    /// to, and are only set aside.
     /// </summary>
     /// <returns>Its saves, and whether there is a backup of them now.</returns>
     /// <exception cref="IOException">There is no such backup, so the game must stay as it is.</exception>
@@ -49,7 +49,7 @@ public partial class RemoteStorage
         if (mode == LoadFileMode.StorageOnly) SaveShelf.PutUnreadableAside(LocalStorage);
         else if (!await IsAllSaved())
         {
-            Saves.SaveStatistics(); // it throws what is in the way, and the player reads that
+            Saves.SaveStatistics(); // throws the actual error, which the player then reads
             throw new IOException("The latest state of the game can't be saved.");
         }
         var saves = LocalStorage.Backup();
@@ -72,12 +72,13 @@ public partial class RemoteStorage
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { EngineLog.Exception(exception); }
         }
-        throw new IOException("The game that is being replaced could not be made a backup.");
+        throw new IOException("The saves that are being replaced could not be backed up.");
     }
 
     /// <summary>
-    /// An automatic backup gives way only to a later state of its game. What has today's name may also be another game's, or what another branch of
-    /// this one had come to: the player may have begun anew or put back older saves, or somebody shares his folder. Then ours goes beside it.
+    /// An automatic backup is only replaced by a later state of its own game. The one with today's name may belong to another game, or to
+    /// another branch of this one: the player may have started anew, gone back to older saves, or share the folder with somebody. The new
+    /// backup then goes beside it.
     /// </summary>
     private static async Task<BackupTrail> FindBranch(string today, IRemoteStorage store)
     {
@@ -87,7 +88,7 @@ public partial class RemoteStorage
         return await GameIn(former) is { } game && game.IsContinuedBy(present) ? trail : trail.BranchOff();
     }
 
-    /// <returns>The oldest first. Those of other games are left out when there are more than so many.</returns>
+    /// <returns>The backups, the oldest first. Those of other games are left out when there are more than <paramref name="count"/>.</returns>
     private static async Task<List<ISaveFileHandle>> OfThisGame(IEnumerable<ISaveFileHandle> backups, int count)
     {
         List<ISaveFileHandle> files = [.. OldestFirst(backups)];

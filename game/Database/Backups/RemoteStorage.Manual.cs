@@ -8,7 +8,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// What the player asks for, and what he is told about it.
+// Backups that the player asks for, and what they are told about them.
 public partial class RemoteStorage
 {
     private const float NoticeSeconds = 5f;
@@ -18,9 +18,7 @@ public partial class RemoteStorage
 
     public void Save() => Save(MANUAL_SAVE_PREFIX + Now("yyyyMMdd-HHmmss"));
 
-    /// <summary>
-    /// Makes a backup, in the place of an own one that holds the same. The player is told of it; if it fails, he may try again.
-    /// </summary>
+    /// <summary>Makes a backup, in place of a manual one that holds the same. The player is told of it, and may try again if it fails.</summary>
     public async void Save(string filename)
     {
         SaveResult result;
@@ -81,7 +79,7 @@ public partial class RemoteStorage
         popup.Destroy();
     }
 
-    /// <summary>The one that holds the present state, if the player has made it already.</summary>
+    /// <summary>The player's own backup of the present state, if there is one already.</summary>
     private async Task<ISaveFileHandle?> FindOwnBackup()
     {
         if (!await IsAllSaved()) return null;
@@ -89,7 +87,7 @@ public partial class RemoteStorage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; } // making the backup will tell
     }
 
-    // Names tell the second. Another backup may have been made in it, also by another game that shares the folder.
+    // Names only tell the second, and another backup may have been made in it, also by another game that shares the folder.
     private async Task<string> FindFreeName(string name)
     {
         HashSet<string> taken = [.. (await List(CurrentStore)).Select(file => file.Name)];

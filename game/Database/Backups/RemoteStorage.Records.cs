@@ -14,7 +14,7 @@ public partial class RemoteStorage
 {
     private static LocalServices? Records => Context.Current.Get<NativePlatform>().Services as LocalServices;
 
-    /// <summary>Tells the player at the start that they are gone, and brings back what his backups hold of them if he wants.</summary>
+    /// <summary>Tells the player at the start that the records are gone, and brings back what the backups hold of them if the player wants.</summary>
     internal async Task MendRecords()
     {
         if (Records is not { } records || (!records.IsMissing && records.DamagedCopy is null)) return;
@@ -30,7 +30,7 @@ public partial class RemoteStorage
         records.AcceptLoss();
     }
 
-    /// <summary>Going back to a backup takes away nothing that was won since.</summary>
+    /// <summary>Adds the records of a backup. This takes away nothing that was won since.</summary>
     private static void AddRecords(byte[] exported)
     {
         if (exported.Length == 0) return;

@@ -48,7 +48,7 @@ public partial class RemoteStorage
     }
 
     /// <summary>Lets the player choose a backup or a new game, and carries that out.</summary>
-    /// <returns>Whether he has begun anew.</returns>
+    /// <returns>Whether the player has started anew.</returns>
     public async Task<bool> RestoreBackupAsync(LoadFileMode loadFileMode, bool allowRetry, Action? OnLoadBackup = null)
     {
         using var hold = new Hold(this);
@@ -118,7 +118,7 @@ public partial class RemoteStorage
         catch (Exception exception) when (!exception.IsUnsafeException())
         {
             EngineLog.Exception(exception);
-            // A full disk is mended otherwise than a damaged backup.
+            // A full disk calls for other advice than a damaged backup.
             var reason = GameDatabase.ReasonOf(exception, new LanguageKey("new_save_failed", GameDatabase.Folder));
             return new($"{reason.args[0]}", reason.key!);
         }
@@ -127,19 +127,19 @@ public partial class RemoteStorage
 
         Saves.Close();
         bool isLoaded = await Saves.LoadSingleAttempt(LocalStorage);
-        // Also with the old saves back: the mode's trucks and settings are those of the load before, and no longer the player's.
+        // The present mode must go even with the old saves back: its trucks and settings are those of the earlier load, and no longer the player's.
         if (isLoaded || await PutBack(snapshot)) GoOnWithNewSaves(OnLoadBackup);
         return isLoaded ? result : ReadFailed;
     }
 
-    /// <param name="isBackedUp">The saves that go can do without a second copy.</param>
+    /// <param name="isBackedUp">Whether the saves that are replaced are in a backup, and so need no second copy.</param>
     private static void SetSavesAside(bool isBackedUp)
     {
         if (LocalStorage.GetKeys().Any() || LocalStorage.GetEmptyKeys().Length > 0)
             SaveShelf.SetAside(LocalStorage, "The saves are being replaced.", isNeeded: !isBackedUp);
     }
 
-    /// <summary>All or nothing: a storage that fails half way takes its change back, at the latest when it is next used.</summary>
+    /// <summary>Replaces all saves or none: a storage that fails half way undoes its change, at the latest when it is next used.</summary>
     /// <returns>False when another program holds a file. It may let go soon.</returns>
     private static bool TryReplaceSaves(Dictionary<StorageKey, byte[]> records, HeldFilePatience patience)
     {
@@ -161,7 +161,7 @@ public partial class RemoteStorage
         }
         catch (Exception exception) when (!exception.IsUnsafeException()) { EngineLog.Exception(exception); }
         if (await Saves.LoadSingleAttempt(LocalStorage)) return true;
-        FatalErrorManager.ReportError("The saves could not be put back.");
+        FatalErrorManager.ReportError("The original saves could not be restored.");
         return false;
     }
 
@@ -201,8 +201,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>
-    /// No automatic backup begins while the player restores one. It would take the place of today's, and with it he would get the very
-    /// state that he wants to undo.
+    /// Keeps automatic backups from starting while the player restores one. A new one would replace today's, and the player would get the very
+    /// state that they want to undo.
     /// </summary>
     private sealed class Hold : IDisposable
     {

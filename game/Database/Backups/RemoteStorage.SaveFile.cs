@@ -27,11 +27,11 @@ public partial class RemoteStorage
     internal static Dictionary<StorageKey, byte[]> ReadBody(byte[] body)
     {
         var reader = new BytesReader(body);
-        return reader.ReadDictionary(ReadKey, () => reader.ReadArrayByte() ?? throw new InvalidDataException("A record of the backup is missing."))
-            ?? throw new InvalidDataException("The backup holds nothing.");
+        return reader.ReadDictionary(ReadKey, () => reader.ReadArrayByte() ?? throw new InvalidDataException("A record in the backup is missing."))
+            ?? throw new InvalidDataException("The backup is empty.");
 
         StorageKey ReadKey() =>
-            reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key of the backup is no plain path.");
+            reader.ReadStorageKey() is { IsPlain: true } key ? key : throw new InvalidDataException("A key in the backup is not a plain path.");
     }
 
     /// <summary>The same saves always give the same bytes.</summary>
@@ -44,7 +44,7 @@ public partial class RemoteStorage
     }
 
     /// <summary>One backup in the making.</summary>
-    /// <param name="description">A text's key.</param>
+    /// <param name="description">The key of a text.</param>
     private sealed class SaveFile(string name, string description) : IDisposable
     {
         private const int PictureHeight = 360, Compression = 9;

@@ -59,7 +59,7 @@ public partial class RemoteStorage
 
     public void EnableScheduledUploads(bool value) => MakeScheduledUploads = value;
 
-    /// <summary>Something worth keeping has happened: the next automatic backup comes soon.</summary>
+    /// <summary>Makes the next automatic backup come soon, because something worth keeping has happened.</summary>
     /// <param name="reason">The key of its description.</param>
     public void ScheduleAutosave(string reason)
     {
@@ -68,8 +68,8 @@ public partial class RemoteStorage
     }
 
     /// <summary>
-    /// Makes one backup. An automatic one goes to the other folder when the usual one takes none, and the player is told once. What goes wrong is in
-    /// the result.
+    /// Makes one backup. If the usual folder takes none, an automatic one goes to the other folder, and the player is told once. Errors are
+    /// reported in the result.
     /// </summary>
     internal async Task<SaveResult> SaveInternal(string filename, bool manualSave)
     {
@@ -91,11 +91,12 @@ public partial class RemoteStorage
         return result;
     }
 
-    /// <summary>In the order in which they were made.</summary>
+    /// <summary>Sorts backups by the order in which they were made.</summary>
     internal static IEnumerable<ISaveFileHandle> OldestFirst(IEnumerable<ISaveFileHandle> backups) => backups.OrderBy(file => file.Order);
 
     /// <summary>
-    /// Backups of other names stay, those of other games than the one that is played, and the last automatic one of each of its branches.
+    /// Deletes the oldest backups beyond the usual number. Those with other names stay, as do those of other games than the one that is played,
+    /// and the last automatic one of each of its branches.
     /// </summary>
     internal static async Task DeleteOldestSavesAsync(IRemoteStorage storage)
     {
@@ -120,7 +121,7 @@ public partial class RemoteStorage
 
     private static string Now(string format) => DateTime.UtcNow.ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>Nothing that is there already goes before the new backup is whole.</summary>
+    /// <summary>Writes a backup. Older ones are only deleted when the new one is complete.</summary>
     private static async Task<SaveResult> WriteSave(SaveFile save, IRemoteStorage store)
     {
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
@@ -142,7 +143,7 @@ public partial class RemoteStorage
         return result;
     }
 
-    // What can't be read any more is written anew from what the game has of it.
+    // Files that can't be read any more are written anew, from what the game has in memory.
     private static async Task<bool> IsAllSaved()
     {
         try { SaveShelf.PutUnreadableAside(LocalStorage); }
@@ -181,8 +182,8 @@ public partial class RemoteStorage
         }
     }
 
-    /// <summary>Keeps automatic backups apart, by a clock that nobody can put back.</summary>
-    /// <param name="uploadRateLimit">In seconds.</param>
+    /// <summary>Keeps automatic backups apart, by a clock that nobody can set back.</summary>
+    /// <param name="uploadRateLimit">The least time between them, in seconds.</param>
     private sealed class BandwidthMeter(float uploadRateLimit)
     {
         private float? lastUpload;

@@ -5,15 +5,15 @@ using JUXFramework.Serialization;
 
 namespace FOZ;
 
-/// <summary>What a look into some saves tells of the game that they hold, without loading all of it.</summary>
-/// <param name="Counts">What the player has done in his life. None of it ever falls while one plays.</param>
+/// <summary>What can be told about the game in some saves without loading all of it.</summary>
+/// <param name="Counts">Totals of what the player has ever done. None of them falls while the game is played.</param>
 internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Trail)
 {
     public SavedGame(long profileID, Statistics statistics, BackupTrail trail) : this(profileID,
         [statistics.TotalPlaySessions, statistics.TotalCashSpent, statistics.TotalDistanceTravelled,
             statistics.TotalDragsCompleted, statistics.TrucksSold], trail) { }
 
-    /// <returns>None where no profile can be read, as in the saves of earlier versions.</returns>
+    /// <returns>Null when no profile can be read, as in the saves of earlier versions.</returns>
     public static SavedGame? In(Dictionary<StorageKey, byte[]> saves)
     {
         var storage = new MemoryStorage();
@@ -26,7 +26,7 @@ internal sealed record SavedGame(long ProfileID, float[] Counts, BackupTrail Tra
             : null;
     }
 
-    /// <summary>Whether the other is a later state of this game. After going back to a backup it is none, however much was done since.</summary>
+    /// <summary>Whether the other is a later state of this game. After going back to a backup it isn't, however much was done since.</summary>
     public bool IsContinuedBy(SavedGame other) => other.ProfileID == ProfileID && Counts.Zip(other.Counts).All(pair => pair.First <= pair.Second)
         && (Trail.LastMark is not { } last || other.Trail.Has(last));
 }

@@ -27,12 +27,12 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
 
     public string Name { get; }
 
-    /// <summary>Later photos have larger ones.</summary>
+    /// <summary>The number of the photo. Later photos have larger ones.</summary>
     public long Id { get; }
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>In UTC. Its name begins with it, unless somebody else has named it.</summary>
+    /// <summary>When the photo was taken, in UTC. Its name begins with that, unless somebody has renamed it.</summary>
     public DateTime Taken
     {
         get
@@ -42,17 +42,17 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         }
     }
 
-    /// <summary>What the last load found.</summary>
+    /// <summary>Whether the last load found the file missing or damaged.</summary>
     public bool IsMissingTexture { get; private set; }
     public bool IsMissingIcon { get; private set; }
 
-    /// <summary>Of a photo that has just been taken. It needs nothing of the main thread.</summary>
+    /// <summary>The writing of a photo that has just been taken. It needs nothing of the main thread.</summary>
     internal Task Writing { private get; set; } = Task.CompletedTask;
 
     private string PicturePath => PathOf(Screenshots.REGULAR_TEMPLATE);
     private string IconPath => PathOf(Screenshots.ICON_TEMPLATE);
 
-    /// <param name="markNonReadable">The caller won't read the pixels. Our textures keep them all the same.</param>
+    /// <param name="markNonReadable">Not used, because the texture keeps its pixels anyway.</param>
     public Texture LoadTexture(bool markNonReadable)
     {
         var texture = Load(PicturePath, Width, Height, mayBeLonger: false);
@@ -73,7 +73,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
     public override bool Equals(object? obj) => Equals(obj as ScreenshotFile);
     public override int GetHashCode() => Name.GetHashCode(StringComparison.Ordinal);
 
-    /// <summary>On any thread. Both files are there whole, or neither.</summary>
+    /// <summary>Writes both files of the photo, or neither. May be called on any thread.</summary>
     internal void Write(Color32[] pixels)
     {
         Folders.WriteWhole(IconPath, RgbPixels.MakeIcon(pixels, Width, Height));
@@ -85,7 +85,7 @@ public class ScreenshotFile : IEquatable<ScreenshotFile>
         }
     }
 
-    /// <summary>The picture, the lowest row first; null when its file is missing or damaged. On any thread.</summary>
+    /// <summary>The picture, the lowest row first; null when its file is missing or damaged. May be called on any thread.</summary>
     internal Color32[]? ReadPixels() => Read(PicturePath, Width, Height, mayBeLonger: false);
 
     internal void WaitForFiles() => Task.WaitAny(Writing);

@@ -63,15 +63,15 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
     }
 
     /// <summary>
-    /// Takes a few frames, during which the picture must stay as it is. The photo can be opened before its files are written, which the task waits
-    /// for; only then may it take the place of an older one.
+    /// Adds a photo. This takes a few frames, during which the picture must stay as it is. The photo can be opened before its files are
+    /// written, which the task waits for; only then may it replace an older one.
     /// </summary>
-    /// <param name="isWanted">The player took it or chose to keep it. Others are the first to make room.</param>
+    /// <param name="isWanted">Whether the player took the photo or chose to keep it. Others are the first to make room.</param>
     /// <exception cref="IOException">It could not be written, and is gone.</exception>
     public async Task<ScreenshotFile> AddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
         await MainThread.NextFrame();
-        TryOpenFolder(); // if it has come back, its photos first
+        TryOpenFolder(); // if the folder has come back, its photos come first
         var photo = Name(screenshot, isWanted);
         using var read = Drawing.ReadLater(screenshot);
         await read;
@@ -90,7 +90,7 @@ public class Screenshots : IEnumerable<ScreenshotFile>, IDisposable
         return photo;
     }
 
-    /// <summary>The same for callers who can do nothing about a photo that can't be kept: the player is told.</summary>
+    /// <summary>Adds a photo for callers who can do nothing if it can't be kept. The player is then told.</summary>
     public async Task<ScreenshotFile?> TryAddScreenshotAsync(RenderTexture screenshot, bool isWanted = true)
     {
         try { return await AddScreenshotAsync(screenshot, isWanted); }

@@ -6,7 +6,7 @@ using static FOZ.LevelUnlockPassData;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Level passes learn how they were come by, and profiles when their subscription ends.</summary>
+/// <summary>Adds to level passes how the player got them, and to profiles when their subscription ends.</summary>
 public class LevelUnlockUpgrader : PreStructuredUpgrader
 {
     public override int Version => 7;
@@ -23,7 +23,7 @@ public class LevelUnlockUpgrader : PreStructuredUpgrader
         };
     }
 
-    // Until now a profile has held only the passes that were paid for.
+    // Before this version, profiles only held the passes that were paid for.
     private static ProfileData Upgrade_ProfileData(ProfileData profile)
     {
         profile.SubscriptionExpireDate = DateTime.MinValue;

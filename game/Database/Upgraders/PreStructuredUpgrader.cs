@@ -27,7 +27,7 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         return isPresent;
     }
 
-    /// <summary>The same for an array.</summary>
+    /// <summary>Copies the beginning of an array, and leaves its elements to the caller.</summary>
     /// <param name="size">-1 when it is null.</param>
     public static bool EmulateReadArrayHeaderData(BytesReader input, BytesWriter output, out int size)
     {
@@ -45,7 +45,7 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         return input.ReadBool();
     }
 
-    /// <summary>Of the next object, without moving on.</summary>
+    /// <summary>The type of the next object, without moving on.</summary>
     public static Type? GetDataType(BytesReader input)
     {
         using var peek = input.BeginPeek();
@@ -53,8 +53,8 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         return input.ReadType();
     }
 
-    /// <summary>A record as the version before this one has left it.</summary>
-    /// <param name="isWanted">Records of other types are not read, and give none.</param>
+    /// <summary>Reads a record as the version before this one has left it.</summary>
+    /// <param name="isWanted">Whether a type is wanted. Records of other types are not read, and give null.</param>
     private protected object? ReadFlat(MemoryStream input, Func<Type, bool> isWanted)
     {
         var reader = new BytesReader(input.ToArray());
@@ -63,11 +63,11 @@ public abstract class PreStructuredUpgrader : StorageUpgrader
         Type type = GetDataType(reader) ?? throw new InvalidDataException("The record has no type.");
         if (!isWanted(type)) return null;
 
-        // Only what has a list of fields comes to life, whatever else could read itself.
+        // Only types with a list of fields are created, even if others could read themselves.
         if (!reader.IsTypeRegistered(type)) throw new InvalidOperationException("Unable to locate deserializer for " + type.FullName);
         object? record = reader.ReadObject();
-        // Where the disk has lost part of a file, zeros stand for it, and they pass for lists without trucks or parts. Those take less room.
-        return reader.GetRemainingByteCount() <= MostBytesOfLaterMembers ? record : throw new InvalidDataException("The record is longer than what it holds.");
+        // Where the disk has lost part of a file, it leaves zeros, which pass for empty lists. But those are shorter, so bytes are left over.
+        return reader.GetRemainingByteCount() <= MostBytesOfLaterMembers ? record : throw new InvalidDataException("The record is longer than its contents.");
     }
 
     private protected Result WriteFlat(object record, MemoryStream output)

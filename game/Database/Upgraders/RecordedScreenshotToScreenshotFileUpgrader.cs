@@ -11,7 +11,10 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Photos leave the saves for a folder of their own. Run a second time, after a failure, it finds those that have moved gone, and goes on.</summary>
+/// <summary>
+/// Moves photos out of the saves into a folder of their own. When it runs a second time after a failure, it passes over those that have been
+/// moved.
+/// </summary>
 public class RecordedScreenshotToScreenshotFileUpgrader : PreStructuredUpgrader
 {
     public override int Version => 13;

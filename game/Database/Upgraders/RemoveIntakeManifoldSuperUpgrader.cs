@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>The first supercharger is no more.</summary>
+/// <summary>Removes the first supercharger, which no longer exists.</summary>
 public class RemoveIntakeManifoldSuperUpgrader : StorageUpgrader
 {
     private const int MANIFOLD_INFO_ID = 1;

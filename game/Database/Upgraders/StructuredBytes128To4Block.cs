@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Keyed blocks go from their old layout to the later one.</summary>
+/// <summary>Converts keyed blocks from their old layout to the later one.</summary>
 public class StructuredBytes128To4Block : StorageUpgrader
 {
     private readonly Lazy<StructuredBytesReader> reader = new(() => new([], 0, BlockLayout.OldHeader, BlockLayout.OldBlock));

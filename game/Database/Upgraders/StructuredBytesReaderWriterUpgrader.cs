@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Records go from the first format into keyed blocks.</summary>
+/// <summary>Converts records from the first format into keyed blocks.</summary>
 public class StructuredBytesReaderWriterUpgrader : PreStructuredUpgrader
 {
     private readonly Lazy<StructuredBytesWriter> writerLazy = new(CreateWriter);

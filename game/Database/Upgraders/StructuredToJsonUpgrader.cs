@@ -6,7 +6,7 @@ using JUXFramework.Serialization;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Records go from keyed blocks to JSON.</summary>
+/// <summary>Converts records from keyed blocks to JSON.</summary>
 public class StructuredToJsonUpgrader : StorageUpgrader
 {
     private readonly Lazy<StructuredBytesSerializer> deserializer = new();

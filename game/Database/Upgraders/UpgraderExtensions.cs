@@ -5,12 +5,12 @@ using JUXFramework.Serialization;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Whole records in and out of an upgrader's streams.</summary>
+/// <summary>Reads and writes whole records in an upgrader's streams.</summary>
 internal static class UpgraderExtensions
 {
     public static bool IsIn(this StorageKey key, string tablePrefix) => key.StartsWith(tablePrefix, "/");
 
-    /// <summary>The array behind it may be longer than the record.</summary>
+    /// <summary>The bytes of a record. The array behind them may be longer.</summary>
     public static ArraySegment<byte> Record(this MemoryStream input) => input.TryGetBuffer(out ArraySegment<byte> bytes) ? bytes
         : throw new InvalidOperationException(
             "Failed to get buffer from the input MemoryStream. Please ensure the stream was initialized with read permissions granted.");

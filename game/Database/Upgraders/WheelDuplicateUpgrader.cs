@@ -7,10 +7,10 @@ using JUXFramework.Serialization;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Wheels get new numbers, and those that existed twice go.</summary>
+/// <summary>Gives wheels new numbers, and removes those that existed twice.</summary>
 public class WheelDuplicateUpgrader : PreStructuredUpgrader
 {
-    /// <summary>The twins as they were before they went, for the database's repair.</summary>
+    /// <summary>The removed twins as they were, for the database's repair.</summary>
     public readonly List<WheelData> dataRemoved = [];
 
     // Each of these would get the same new number as another.

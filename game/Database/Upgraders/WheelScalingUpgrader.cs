@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.DatabaseUpgraders;
 
-/// <summary>Trucks get the one wheel that is left of three sizes.</summary>
+/// <summary>Gives trucks the one wheel that is left of three sizes.</summary>
 public class WheelScalingUpgrader : PreStructuredUpgrader
 {
     private const int RemainingWheel = 1000;

@@ -2,7 +2,7 @@ using System;
 
 namespace FOZ;
 
-/// <summary>Somebody who takes part in an event. The id alone says who.</summary>
+/// <summary>A participant in an event. Two are equal if they have the same id.</summary>
 public abstract class CompetitorData(Truck truck, string name, long id) : IEquatable<CompetitorData>
 {
     public Truck Truck => truck;

@@ -29,7 +29,7 @@ public static class CompetitorNameDatabase
 
     public static string GetName(int seed) => GetNames(1, seed)[0];
 
-    /// <summary>All different, and the same for the same seed.</summary>
+    /// <summary>Draws names that are all different, and the same for the same seed.</summary>
     public static string[] GetNames(int number, int seed)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(number, Count);

@@ -8,7 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Makes the opponents of an event: no two with one id, nor with one name while names last, and the same ones in the same order for the same seed.
+/// Makes the opponents of an event. No two have the same id, nor the same name while names last, and the same seed gives the same ones in
+/// the same order.
 /// </summary>
 public class Competitors(DifficultyCalculator difficulty, int seed)
 {
@@ -18,7 +19,7 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
     private readonly HashSet<string> generatedNames = [];
     private readonly HashSet<long> generatedIDs = [];
 
-    /// <summary>Others each time.</summary>
+    /// <summary>Makes different opponents each time.</summary>
     public Competitors(DifficultyCalculator difficulty) : this(difficulty, System.Environment.TickCount) { }
 
     /// <summary>What the player's truck is called. No opponent bears the same name.</summary>

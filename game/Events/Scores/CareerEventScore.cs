@@ -9,7 +9,7 @@ public class CareerEventScore(CompetitorData competitor, int points) : IEventSco
     public float Score { get; } = points;
     public string DefaultScoreDisplay => "-";
 
-    /// <summary>Nobody's: only good for formatting.</summary>
+    /// <summary>A score of no competitor, which is only good for formatting.</summary>
     public CareerEventScore() : this(null!, 0) { }
 
     public string FormatScore(float score) => score.ToString(CultureInfo.CurrentCulture);

@@ -42,10 +42,10 @@ public class DragSplits
     public float GetMostRecentSplit() => splits[CurrentSplit];
     public float GetMostRecentPenalty() => penalties[CurrentSplit];
 
-    /// <summary>Charged to the next split that is registered.</summary>
+    /// <summary>Adds a penalty to the next split that is registered.</summary>
     public void AddPenalty(float seconds) => penalty += seconds;
 
-    /// <param name="secondsAgo">When the truck was there, before now.</param>
+    /// <param name="secondsAgo">How long ago the truck was there.</param>
     public void RegisterCheckpoint(int splitIndex, Timer timer, float secondsAgo = 0f)
     {
         if (!IsAhead(splitIndex)) return;
@@ -54,7 +54,7 @@ public class DragSplits
         RegisterCheckpoint(splitIndex, splitTime);
     }
 
-    /// <summary>Whether this truck came to the last split that it has passed before the other one. Penalties don't count there.</summary>
+    /// <summary>Whether this truck came to the last split that it has passed sooner than the other truck. Penalties don't count here.</summary>
     public bool WasFirst(DragSplits other) =>
         other.nextSplit < nextSplit || splits.Take(nextSplit).Sum() <= other.splits.Take(nextSplit).Sum();
 

@@ -21,7 +21,7 @@ public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T> w
 
     public static implicit operator IEventScore[](EventScores<T> scores) => [.. scores.Cast<IEventScore>()];
 
-    /// <summary>Takes the place of what the competitor had before.</summary>
+    /// <summary>Adds a score, in place of the one that the competitor had before.</summary>
     public virtual void Add(T item)
     {
         list.Remove(item);
@@ -34,7 +34,7 @@ public class EventScores<T>(bool sortByDescending) : PhaseData, ICollection<T> w
         : throw new InvalidOperationException($"Unable to find IndexOf {competitor} in list.");
 
     /// <summary>
-    /// The place, from 1, that so many points would give the player, whose own row is still among the others. An equal score is not beaten.
+    /// The place, from 1, that this many points would give the player, whose own row is still among the others. An equal score is not beaten.
     /// </summary>
     public int PlaceFor(float points)
     {

@@ -7,17 +7,17 @@ namespace FOZ;
 
 public static partial class EventScoring
 {
-    /// <summary>Metres a second, of a truck that was still on its way when the run ended.</summary>
+    /// <summary>The speed of a truck that was still on its way when the run ended, in metres a second.</summary>
     public const float AVERAGE_SPEED = 14f;
 
     private const float MIN_QUICKEST_MODIFIER = 0.97f;
-    private const float LargestLead = 0.22f; // over the factor of the others: once they have come so near, all get quicker together
+    private const float LargestLead = 0.22f; // how far the factor of the best may exceed that of the others; from there on, all get quicker together
 
-    private const float FormSpread = 0.03f; // by which one driver's runs in a tournament differ, as a share of his time
+    private const float FormSpread = 0.03f; // how much one driver's runs in a tournament differ, as a share of the time
 
     /// <summary>
-    /// Seconds that the best and the poorest rivals are listed with. All get quicker with each championship, but the best are already near to what
-    /// bends and mud allow. So the others only come nearer to them.
+    /// The times of the best and the poorest rivals, in seconds. All get quicker with each championship, but the best are already near to what
+    /// bends and mud allow, so the others only come nearer to them.
     /// </summary>
     public static (float Best, float Poorest) GetTargetTimes(RaceEventInfo info, float timeModifier) =>
         GetTargetTimes(timeModifier, info.MinTargetTime, info.MaxTargetTime);
@@ -32,12 +32,12 @@ public static partial class EventScoring
         return SplitUp(total, chance);
     }
 
-    /// <summary>In the order of the competitors.</summary>
+    /// <summary>Makes up a result for each competitor, in the same order.</summary>
     public static DragBracketResult[] GetDragResults(RaceEventInfo info, CompetitorData[] competitors, float timeModifier, SeededRandom? chance = null) =>
         Array.ConvertAll(competitors, competitor => new DragBracketResult(
             competitor, GenerateDragSplits(timeModifier, info.MinTargetTime, info.MaxTargetTime, chance), info.GetLeaderboardInfo()));
 
-    /// <summary>The two who have raced and made-up times for the rest of the round, the quickest first.</summary>
+    /// <summary>The results of the two who have raced, and made-up ones for the rest of the round, the quickest first.</summary>
     /// <param name="results">Null in a round without the player.</param>
     public static DragBracketResult[] GetKnockoutResults(RaceEventInfo info, Drag.DragResults? results, KnockoutTournament tournament, float timeModifier,
         SeededRandom? chance = null) =>
@@ -49,7 +49,7 @@ public static partial class EventScoring
             .OrderBy(result => result.Score),
     ];
 
-    /// <summary>A made-up time like the one by which a competitor came into this round: whoever is quick once is quick again.</summary>
+    /// <summary>Makes up a time like the one that brought a competitor into this round, because a quick driver stays quick.</summary>
     public static DragBracketResult GetNextRun(RaceEventInfo info, DragBracketResult last, float timeModifier, SeededRandom? chance = null)
     {
         chance ??= Numbers.Random;

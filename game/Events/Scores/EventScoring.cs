@@ -42,7 +42,7 @@ public static partial class EventScoring
         return scores;
     }
 
-    /// <summary>From the worst to the best. Only neighbours change places, so a favourite mostly stays one.</summary>
+    /// <summary>Orders the competitors from the worst to the best. Only neighbours change places, so a favourite mostly stays one.</summary>
     public static List<CompetitorData> GenerateEventResultsOrder(IEnumerable<CompetitorData> competitors, int passes, SeededRandom? chance = null)
     {
         chance ??= Numbers.Random;

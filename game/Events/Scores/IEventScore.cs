@@ -7,7 +7,7 @@ public interface IEventScore : IEventScoreData, IComparable
 {
     CompetitorData Competitor { get; }
 
-    /// <summary>Stands where there is no score yet.</summary>
+    /// <summary>What is shown where there is no score yet.</summary>
     string DefaultScoreDisplay { get; }
 
     string FormatScore(float score);

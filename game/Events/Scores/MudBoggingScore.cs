@@ -7,10 +7,10 @@ public class MudBoggingScore(CompetitorData competitor, float score, Leaderboard
 {
     private const float NoResult = -1f;
 
-    /// <summary>Nobody's: only good for formatting.</summary>
+    /// <summary>A score of no competitor, which is only good for formatting.</summary>
     public MudBoggingScore() : this(null!, null!) { }
 
-    /// <summary>Of one who has yet to drive.</summary>
+    /// <summary>The score of a competitor who has yet to drive.</summary>
     public MudBoggingScore(CompetitorData competitor, LeaderboardInfo leaderboard) : this(competitor, NoResult, leaderboard) { }
 
     public void SetResults(int score) => Score = score;

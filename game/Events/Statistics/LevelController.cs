@@ -36,7 +36,7 @@ public class LevelController : ZorvBehaviour, Stat.IEnvironment
         }
     }
 
-    /// <summary>Owns the subscriptions, which so end with the controller.</summary>
+    /// <summary>Owns the subscriptions, so that they end with the controller.</summary>
     private sealed class Listener : Component
     {
         public void Listen(LevelController controller)

@@ -20,7 +20,7 @@ public class TrackedStatistics : ZorvBehaviour
 
     private int statCount => trackedStats.Length;
 
-    /// <summary>0 when no statistic of exactly this class is tracked.</summary>
+    /// <summary>The total of a statistic, or 0 when none of exactly this class is tracked.</summary>
     public float GetStatTotal<T>() where T : Stat
     {
         foreach (var bind in trackedStats)

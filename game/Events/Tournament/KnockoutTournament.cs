@@ -14,7 +14,7 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     private DragBracketResult[] qualifierScores = [];
     private TournamentTree<CompetitorData, DragBracketResult[]>? tree;
 
-    /// <summary>After the final this holds for its winner too: ask <see cref="Finished"/> first.</summary>
+    /// <summary>Also true for the winner after the final, so check <see cref="Finished"/> first.</summary>
     public bool PlayerKnockedOut { get; private set; }
 
     /// <summary>-1 in the qualifier, 0 in the quarter-final.</summary>
@@ -27,7 +27,8 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         tree ?? throw new InvalidOperationException("There are no brackets before the qualifier has been completed.");
 
     /// <summary>
-    /// A tie goes to the player, but whoever has not finished has not won, even against a wreck. Two times are a tie when every table shows them alike.
+    /// Whether the player has won. A tie goes to the player, but a driver who has not finished has not won, even against a wreck. Two times are
+    /// a tie when every table shows them alike.
     /// </summary>
     public static bool IsWonByPlayer(DragBracketResult player, DragBracketResult opponent)
     {
@@ -66,7 +67,7 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
         return tree.GetCurrentOpponent(player)!;
     }
 
-    /// <summary>The result by which a competitor came into a round, and by which he is known there.</summary>
+    /// <summary>The result that brought a competitor into a round, which is also the one shown there.</summary>
     public DragBracketResult GetResultBefore(int round, CompetitorData competitor)
     {
         var results = round == 0 ? qualifierScores
@@ -82,8 +83,8 @@ public class KnockoutTournament(CompetitorData[] initialCompetitors, CompetitorD
     public CompetitorData? GetWinner(int round, int bracket) => Tree.GetWinner(round, bracket);
 
     /// <summary>
-    /// The final order: whoever got further stands higher, each with the time of the last race. Of those who went out in one round, the ones
-    /// without a time come last, or giving up would pay better than losing.
+    /// The final order, in which a competitor who got further stands higher, each with the time of their last race. Of those who went out in
+    /// the same round, the ones without a time come last, or giving up would pay better than losing.
     /// </summary>
     public DragBracketResult[] TallyEndOfRoundScores()
     {

@@ -18,12 +18,12 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
     private readonly CareerMenuItem nextStageItem;
     private readonly bool opensNextStage;
 
-    /// <summary>Before a subscriber's is doubled.</summary>
+    /// <summary>The prize money, before it is doubled for subscribers.</summary>
     private readonly int prizeCash;
     private bool isPrizeShown, isStageOpen;
 
     /// <param name="nextUnlocked">Whether this result is the one that has opened the next stage.</param>
-    /// <param name="nextCareer">Null after the last one.</param>
+    /// <param name="nextCareer">The stage that follows, or null after the last one.</param>
     public CareerFinalScreen(int position, int previousBestPosition, bool nextUnlocked, CareerInfo career, CareerInfo? nextCareer, IListener listener)
         : base(position, true, listener, AssetPath)
     {
@@ -47,7 +47,7 @@ public class CareerFinalScreen : FinalScreen<CareerFinalScreenUI>
         nextStageItem = new CareerMenuItem(shown, UI.careerStageHolder, shown.Id);
         nextStageItem.SetAwardLevel(nextCareer is null ? position : NoPlace);
         nextStageItem.Unlock(nextCareer is null || (!opensNextStage && (topThreeFinish || profile.IsCareerStageUnlocked(nextCareer))));
-        nextStageItem.Button.Enabled = false; // it is only to be looked at
+        nextStageItem.Button.Enabled = false; // it is for display only
     }
 
     public override void PlayTrophyAnimation()

@@ -9,7 +9,7 @@ public class CareerFinalScreenUI : FinalScreenUI
     /// <summary>The award that this one has beaten. It is shown and hidden by its parent.</summary>
     public UiImage oldTrophyImage = null!;
 
-    /// <summary>Shown and hidden by its parent, which holds the coin.</summary>
+    /// <summary>The prize money. It is shown and hidden by its parent, which holds the coin.</summary>
     public UiText rewardText = null!;
 
     public RectPlacement CareerStageHolder => careerStageHolder;

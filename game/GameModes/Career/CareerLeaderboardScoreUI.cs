@@ -9,7 +9,7 @@ public class CareerLeaderboardScoreUI : UI
     public UiText place = null!, playerName = null!, points = null!;
     public Graphic mark = null!;
 
-    /// <summary>The player's own row.</summary>
+    /// <summary>Marks the player's own row.</summary>
     public void SetHighlighted(bool highlighted)
     {
         place.Color = playerName.Color = points.Color = highlighted ? ThemeColors.Cash : ThemeColors.Text;

@@ -26,7 +26,7 @@ public class CareerLeaderboardScreen : GameMenu<CareerStandingsUI>
         void Next();
     }
 
-    /// <summary>Once for each screen.</summary>
+    /// <summary>Fills the table. It can only be done once for each screen.</summary>
     public void SetScores(EventScores<CareerEventScore> scores, CompetitorData player)
     {
         int playerIndex = scores.IndexOf(player);

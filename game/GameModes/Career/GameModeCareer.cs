@@ -44,7 +44,7 @@ public class GameModeCareer : GameModeEvent<EventInfo.ILevelEvent>
         else base.OnEnd(sender, data);
     }
 
-    // Saved in one piece with the prize of the event: whoever leaves at its results must not find it unfinished, and be paid for it twice.
+    // Saved together with the prize of the event: a player who leaves at its results must not find it unfinished, and be paid for it twice.
     public override void OnData(IPhase sender, IData data)
     {
         base.OnData(sender, data);

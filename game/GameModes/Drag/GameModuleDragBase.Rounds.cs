@@ -7,11 +7,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Which phase follows which.
+// The order of the phases.
 public abstract partial class GameModuleDragBase<T>
 {
-    private readonly List<RenderTexture?> earlierPhotos = []; // of the races that the player has survived
-    private DragBracketResult[] finalOrder = []; // once the tournament is booked
+    private readonly List<RenderTexture?> earlierPhotos = []; // of the races before the last one
+    private DragBracketResult[] finalOrder = []; // once the tournament is recorded
     private bool lostInitialQualifier; // scraped in as the last of the eight
 
     private bool IsOver => knockoutTournament.PlayerKnockedOut || knockoutTournament.Finished;
@@ -103,7 +103,7 @@ public abstract partial class GameModuleDragBase<T>
         else ShowEndResults();
     }
 
-    // The gallery takes the last race's photos by itself. With all of them, a single tournament would push most others out.
+    // The gallery only takes the photos of the last race. With all of them, a single tournament would push out most others.
     private void DropEarlierPhotos()
     {
         earlierPhotos.ForEach(EngineObject.Destroy);
@@ -120,7 +120,7 @@ public abstract partial class GameModuleDragBase<T>
         ShowEndResults();
     }
 
-    // As soon as the player's last race is over.
+    // Records the tournament as soon as the player's last race is over.
     private void BookTournament()
     {
         while (!knockoutTournament.Finished) knockoutTournament.CompleteRound(SimulateRound(null));

@@ -31,10 +31,10 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
     private readonly Drag.DragCompletion dragCompletion = new();
     private Task respawnTruckTask = Task.CompletedTask;
     private int respawnCount;
-    private float opponentSeconds; // that he is known for, and so should need
+    private float opponentSeconds; // the time that the opponent is known for, and so should take
 
     /// <param name="competitors">Without the player.</param>
-    /// <param name="chance">What the rivals' results are drawn from.</param>
+    /// <param name="chance">The random source for the rivals' results.</param>
     protected GameModuleDragBase(T eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors, DifficultyCalculator difficulty,
         SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
@@ -76,7 +76,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     protected override LevelSpawn[] GetSpawns() => SceneObject.FindAll<DragLevelSpawn>();
 
-    /// <summary>Which of the two lanes the player has in the next race.</summary>
+    /// <summary>Chooses the player's lane in the next race: 0 or 1.</summary>
     protected virtual int ChoosePlayerLane() => chance.Next(2);
 
     protected DragEntrant PlayerEntrant => new(player, playerTruck, playerInfo, playerSpawnIndex);
@@ -90,7 +90,7 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
 
     private void DrawLanes()
     {
-        if (spawns.Length < 2) throw new InvalidOperationException($"A race needs two lanes, and {eventInfo.Scene} has {spawns.Length}.");
+        if (spawns.Length < 2) throw new InvalidOperationException($"A race needs two lanes, but {eventInfo.Scene} has {spawns.Length}.");
         playerSpawnIndex = ChoosePlayerLane();
         opponentSpawnIndex = 1 - playerSpawnIndex;
         (playerInfo, opponentInfo) = ((DragLevelSpawn)spawns[playerSpawnIndex], (DragLevelSpawn)spawns[opponentSpawnIndex]);

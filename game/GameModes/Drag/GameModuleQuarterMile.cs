@@ -10,8 +10,8 @@ public class GameModuleQuarterMile(QuarterMileEventInfo eventInfo, Level level, 
         OnMudTyres(competitors), difficulty, chance, crowdController, cashListener, owner)
 {
     /// <summary>
-    /// Gives each the tyres that float best among those no dearer than his own. Used trucks come with any, and here tyres count for more than
-    /// power: on some for hard ground, the strongest truck needs a tenth longer.
+    /// Gives each rival the tyres that float best, among those no dearer than their own. Used trucks come with any, and in mud tyres count for
+    /// more than power: on tyres for hard ground, the strongest truck needs a tenth longer.
     /// </summary>
     public static CompetitorData[] OnMudTyres(CompetitorData[] rivals)
     {

@@ -5,7 +5,7 @@ namespace FOZ;
 /// <summary>A phase that shows nothing itself, and runs others one after the other.</summary>
 public abstract class BaseEventModule<T>(IPhaseOwner owner) : GameGlobalsPhase(owner) where T : Global, new()
 {
-    /// <summary>The one that is running.</summary>
+    /// <summary>The phase that is running.</summary>
     protected Phase? phase;
 
     private readonly GlobalHolder<T> holder = new();

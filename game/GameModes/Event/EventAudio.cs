@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The signals of a run, which a pause holds in the middle.</summary>
+/// <summary>The signal sounds of a run, which pause with it.</summary>
 public class EventAudio : Entity
 {
     public const string Path = "EventAudio";
@@ -31,7 +31,7 @@ public class EventAudio : Entity
     public void PlayStartHorn() => StartHorn.Restart();
     public void StopStartHorn() => StartHorn.Stop();
 
-    /// <param name="passed">Seconds of it that are not heard any more, since a run can lose some of its last ones.</param>
+    /// <param name="passed">The seconds to skip at its beginning, since a run can lose some of its last ones.</param>
     public void PlayCountdown(float passed = 0f)
     {
         Countdown.Restart();

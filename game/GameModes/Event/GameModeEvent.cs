@@ -17,7 +17,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     protected readonly T eventInfo;
     protected readonly DifficultyCalculator difficulty;
 
-    /// <summary>After a retry: no standings and no fly-by.</summary>
+    /// <summary>Whether to leave out standings and fly-by, as after a retry.</summary>
     protected readonly bool skipIntro;
     protected Level level = null!;
     protected CrowdController crowdController = null!;
@@ -36,17 +36,17 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         this.eventInfo = eventInfo;
         this.difficulty = difficulty;
         this.skipIntro = skipIntro;
-        player = profile.Trucks.Selected is { } truck ? new PlayerCompetitorData(truck, 0) : null!; // only the benchmark needs none, and brings its own
+        player = profile.Trucks.Selected is { } truck ? new PlayerCompetitorData(truck, 0) : null!; // the benchmark brings its own
         wallet = new Wallet(profile.Cash, Global.Audio, false);
         wallet.DontDestroyOnLoad();
     }
 
-    /// <summary>The event has been driven and judged. Its results are still to be shown.</summary>
+    /// <summary>Raised when the event has been driven and judged, before its results are shown.</summary>
     public event Action<Event.EventData>? Scored;
 
     /// <summary>
-    /// What the rivals and their results are drawn from. Who tries again meets those of the standings that he has read, and not others whom
-    /// he first hears of at the end.
+    /// The seed that the rivals and their results are drawn from. A retry keeps it, so that the player meets the rivals who were in the
+    /// standings.
     /// </summary>
     protected int FieldSeed { get; }
 
@@ -79,7 +79,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         }
         catch
         {
-            // The safety net tells the player and leads him back to the garage.
+            // The safety net tells the player, and goes back to the garage.
             Global.RemoteStorage.EnableScheduledUploads(true);
             eventModule?.Destroy();
             wallet.SafeDestroy();
@@ -154,7 +154,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
     void IAdvertInterstitialAdListener.OnAdClosed() { }
     void IAdvertInterstitialAdListener.OnAdFailed() { }
 
-    /// <summary>What the player has been paid already, but only learns of after the results.</summary>
+    /// <summary>Money that the player has been paid already, but that is only shown after the results.</summary>
     protected int CashToComeIntoSight { get; set; }
 
     protected abstract TipInfo? GetTipInfo();
@@ -189,7 +189,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         GameModeMachine.Load(profile.TutorialInProgress ? new GameModeGarageTutorial(isFirstBoot: false) : new GameModeGarage(loadMode));
     }
 
-    // Only once: it is the wear of the whole event.
+    // Only applied once, because it is the wear of the whole event.
     private void KeepWear(WearResults wear)
     {
         if (!DamagePersists || isWearKept) return;
@@ -223,7 +223,7 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
 
     private IEnumerator PlayInitialSounds()
     {
-        if (!skipIntro) Global.Audio.Unpause(); // a pause is for the garage, where the card of the song ends it
+        if (!skipIntro) Global.Audio.Unpause(); // a song that was paused in the garage goes on, since its card isn't shown here
         yield return Wait.Seconds(1f);
         Global.Audio.PlayOneShot(GameAudio.Clips.Crowd);
     }

@@ -17,13 +17,15 @@ public abstract partial class GameModuleEvent
     /// <summary>The photos of the run. The mode stores and frees those that are left.</summary>
     internal RenderTexture?[]? capturedScreenshots;
 
-    /// <summary>By place; null in an event without prizes.</summary>
+    /// <summary>What the sponsor pays, by place; null in an event without prizes.</summary>
     protected readonly IReward[]? sponsorRewards;
     protected Event.EventData? endResultData;
 
     private LevelInfo? unlockedLevel; // opened by this run
 
-    /// <summary>The sponsor pays a winner in full, and the others as much less as the event does.</summary>
+    /// <summary>
+    /// What the sponsor pays, by place: the full amount to a winner, and the same share of it to the others as of the event's first prize.
+    /// </summary>
     internal static IReward[]? SponsorRewardsOf(EventInfo info, int sponsorAmount)
     {
         if (!info.HasRewards) return null;
@@ -35,10 +37,10 @@ public abstract partial class GameModuleEvent
     protected int GetSponsorAmount(int position) => sponsorRewards?[position].Value ?? 0;
 
     /// <summary>
-    /// Pays the prize for a finished event, books its result, tells the mode, and saves it all in one piece: a kill must not come between them, and
-    /// whoever leaves the game at one of the screens that follow has won all the same.
+    /// Pays the prize for a finished event, records its result, tells the mode, and saves it all at once: nothing may be lost when the game is
+    /// killed in between, or left at one of the screens that follow.
     /// </summary>
-    /// <param name="boardScore">For the leaderboard; null when that has it already.</param>
+    /// <param name="boardScore">The score for the leaderboard, or null when that has it already.</param>
     /// <param name="bestRun">The player's best score in the event, where it had several runs; otherwise the one in the table.</param>
     protected void ReportScore<T>(T eventInfo, IEventScore[] scores, CompetitorData player, ILeaderboardScore? boardScore, int respawnCount,
         PhaseData? completionData, float? bestRun = null) where T : EventInfo, EventInfo.IScorable
@@ -65,7 +67,7 @@ public abstract partial class GameModuleEvent
             playDuration, GetSponsorAmount(position));
     }
 
-    /// <summary>The wear of the whole event, noted when a run ends: its truck goes with it.</summary>
+    /// <summary>The wear of the whole event, noted when a run ends, because its truck may be gone later.</summary>
     protected WearResults AccruedWear { get; set; }
 
     /// <summary>To be called when the run has ended, before what follows it is shown.</summary>
@@ -73,14 +75,14 @@ public abstract partial class GameModuleEvent
 
     protected bool HasPhotos => capturedScreenshots?.Any(photo => photo.Exists()) == true;
 
-    /// <summary>After the prize: the photos if there are any, else what follows them.</summary>
+    /// <summary>Shows the photos after the prize, or what follows them if there are none.</summary>
     protected void ShowPhotos(int rank)
     {
         if (HasPhotos) phase = new EndPhotoScreen(capturedScreenshots!, level.GateCameraPos, Global, this);
         else TryShowUnlockScreen(rank);
     }
 
-    /// <summary>A photo that was shared is in the gallery already.</summary>
+    /// <summary>Frees the photos that were shared, since they are in the gallery already.</summary>
     protected void DropUploadedPhotos(IData data)
     {
         if (data is not EndPhotoScreen.Continue { UploadedPhotos: var uploaded } || capturedScreenshots is null) return;
@@ -99,7 +101,7 @@ public abstract partial class GameModuleEvent
     }
 
     /// <summary>Parks a truck before a camera, dirty and dented as it is, in the part of the picture that results leave free.</summary>
-    /// <returns>False when there is no such place. The truck then stands wherever there is one near.</returns>
+    /// <returns>False when there is no such place. The truck then stands wherever there is room nearby.</returns>
     internal static bool Present(VehicleTruck truck, Placement view)
     {
         Vector3 ahead = view.Forward.FlattenAndNormalize(), right = Vector3.Cross(Vector3.UnitY, ahead);
@@ -114,7 +116,7 @@ public abstract partial class GameModuleEvent
         return false;
     }
 
-    // Whole, and not behind a bank or a wall.
+    // Whether the whole truck is seen, and not hidden by a bank or a wall.
     private static bool IsSeen(VehicleTruck truck, Placement view)
     {
         Vector3 foot = view.InversePoint(truck.Placement.Position);

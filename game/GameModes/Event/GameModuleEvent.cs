@@ -45,7 +45,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         skidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);
     }
 
-    /// <summary>For the runs that this module begins.</summary>
+    /// <summary>The context for the runs that this module begins.</summary>
     protected RunContext RunContext => new(level, skidmarks, crowdController, Global, Global.Achievements, profile.Statistics, this);
 
     protected LevelInfo LevelInfo => ((EventInfo.ILevel)info).GetLevelInfo();
@@ -76,14 +76,14 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         skidmarks.Destroy();
     }
 
-    /// <summary>Stops what would follow the player out of the venue.</summary>
+    /// <summary>Stops the sounds that would follow the player out of the venue.</summary>
     public void Silence()
     {
         CrowdSounds.Silence(Global.Audio);
         if (HasVoiceOver) Global.Audio.MuteOneShot(LevelInfo.VoiceOver);
     }
 
-    /// <summary>Asked while the module is still being made.</summary>
+    /// <summary>Finds the spawns of the event. The constructor calls it, so the module is not complete yet.</summary>
     protected abstract LevelSpawn[] GetSpawns();
 
     /// <summary>Whether <see cref="OnEnd"/> of this class has ended the module, which then must not go on.</summary>
@@ -117,7 +117,7 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         finally { cameras.Destroy(); }
     }
 
-    /// <param name="rutSeparation">Metres between the two ruts of a pair; as the configuration says when null.</param>
+    /// <param name="rutSeparation">Metres between the two ruts of a pair, or null for the configured distance.</param>
     protected static Task GenerateRuts(IProgressEvent mudRutGenerationEvent, RacingLine[] racingLines, float? rutSeparation)
     {
         var seed = Seed.Random();
@@ -125,11 +125,11 @@ public abstract partial class GameModuleEvent : BaseEventModule<GameGlobals>, IE
         return MultiMudRutGenerator.GenerateRuts(seed, racingLines, rutSeparation, mudRutGenerationEvent);
     }
 
-    /// <summary>Along the line that leads from the first spawn, as wide as the player's truck.</summary>
+    /// <summary>Makes ruts along the line that leads from the first spawn, as far apart as the wheels of the player's truck.</summary>
     protected Task GenerateRuts(IProgressEvent progress, Truck truck) =>
         GenerateRuts(progress, [((TrackSpawn)spawns[0]).Track], truck.FrontAxle?.Info.Width);
 
-    /// <summary>The flight over the venue, with the announcer's words for it.</summary>
+    /// <summary>Starts the flight over the venue, with the announcer's words for it.</summary>
     protected FlyBy StartFlyBy(VehicleTruck[] trucks, Placement[] places)
     {
         if (HasVoiceOver) Global.Audio.PlayOneShot(LevelInfo.VoiceOver);

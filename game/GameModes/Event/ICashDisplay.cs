@@ -7,6 +7,6 @@ public interface ICashDisplay
     void SetFunds(long cash);
     void ShowWallet(bool visible);
 
-    /// <summary>Shows the amount that it counts to.</summary>
+    /// <summary>Ends the count at once, with its final amount.</summary>
     void FinishCount() { }
 }

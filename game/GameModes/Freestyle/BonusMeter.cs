@@ -11,7 +11,7 @@ public sealed class BonusMeter
     private float bonusTimePoints, bonusTimeTimer;
     private bool trickActive;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How full the meter is, from 0 to 1.</summary>
     public float Share => bonusTimePoints / Full;
     public bool GivesTime => bonusTimePoints >= BONUSTIME_THRESHOLD;
 

@@ -165,7 +165,7 @@ public class Freestyle : TrickRun<FreestyleModeHUDUI>
         public Dictionary<Type, TrickStat> trickCounts = [];
         public ComboStats comboStats = new([]);
 
-        /// <summary>The receiver's to free; a run that was ended early has none.</summary>
+        /// <summary>The photos of the run, which the receiver must free. A run that was ended early has none.</summary>
         public RenderTexture?[] photos = [];
         public int score, itemsDestroyed, totalDestructables;
 

@@ -18,7 +18,7 @@ public class FreestyleModeHUD : ScoreRankedEventHUD<FreestyleModeHUDUI>
         Tint(false);
     }
 
-    /// <summary>The meter glides there from wherever it stands.</summary>
+    /// <summary>Makes the meter glide to a new share.</summary>
     public void SetBonusProgress(float percentage) => UI.GlideTo(percentage);
 
     public void SetBonusTime(bool bonusTime)

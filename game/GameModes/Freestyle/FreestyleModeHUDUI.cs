@@ -9,7 +9,7 @@ public class FreestyleModeHUDUI : ScoreRankedEventHUDUI
 
     public UiImage bonusProgress = null!;
 
-    /// <summary>Below the meter, where the bonus itself stands when there is one.</summary>
+    /// <summary>The hint below the meter, which makes way for the bonus itself when there is one.</summary>
     public UiText bonusHint = null!;
     public Graphic flash = null!, bonusMarker = null!, bonusMarkerActive = null!, bonusThresholdMarker = null!, trickBackdrop = null!;
     public Color bonusColour = ThemeColors.Cash, defaultTextColour = ThemeColors.Text, defaultBackgroundColour = ThemeColors.Accent;

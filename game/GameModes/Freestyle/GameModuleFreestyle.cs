@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Standings, fly-by, the run, the leaderboard with its prize, photos, and perhaps a new venue.</summary>
+/// <summary>Runs a freestyle event: standings, fly-by, the run, the leaderboard with its prize, photos, and perhaps a new venue.</summary>
 public class GameModuleFreestyle : GameModuleEvent
 {
     private const float StandingsDelay = 1f;
@@ -14,7 +14,7 @@ public class GameModuleFreestyle : GameModuleEvent
     private readonly CompetitorData player;
     private readonly EventScores<FreestyleScore> scores;
 
-    /// <param name="chance">What the rivals' results are drawn from.</param>
+    /// <param name="chance">The random source for the rivals' results.</param>
     public GameModuleFreestyle(FreestyleEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
         DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)

@@ -7,7 +7,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Sets out the gates to suit the player's truck; then standings, fly-by, the run, its breakdown, the leaderboard and photos.</summary>
+/// <summary>
+/// Runs a mud-bogging event: sets out the gates to suit the player's truck; then standings, fly-by, the run, its breakdown, the leaderboard
+/// and photos.
+/// </summary>
 public class GameModuleMudBogging : GameModuleEvent
 {
     /// <summary>Metres behind a landing in which no gate stands.</summary>
@@ -21,7 +24,7 @@ public class GameModuleMudBogging : GameModuleEvent
     private readonly EventScores<MudBoggingScore> scores;
     private MudBoggingGate[] gates = [];
 
-    /// <param name="chance">What the rivals' results are drawn from.</param>
+    /// <param name="chance">The random source for the rivals' results.</param>
     public GameModuleMudBogging(MudBoggingEventInfo eventInfo, Level level, bool skipIntro, CompetitorData player, CompetitorData[] competitors,
         DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
@@ -78,13 +81,13 @@ public class GameModuleMudBogging : GameModuleEvent
                 TryShowUnlockScreen(scores.IndexOf(player));
                 break;
             default:
-                throw new InvalidOperationException($"Nothing follows {sender?.GetType()} with {data?.GetType()}.");
+                throw new InvalidOperationException($"No phase follows {sender?.GetType()} when it ends with {data?.GetType()}.");
         }
     }
 
     protected override LevelSpawn[] GetSpawns() => [Entity.First<MudBoggingLevelSpawn>()!];
 
-    // Over the wheels, whichever way the start points.
+    // Measured over the wheels in the truck's own axes, whichever way the start points.
     private static float WidthOf(VehicleTruck truck) =>
         2f * (HalfATyre + truck.axles.allWheels.Max(wheel => MathF.Abs(truck.Placement.InversePoint(wheel.Placement.Position).X)));
 

@@ -59,7 +59,7 @@ public partial class MudBogging : TrackReferee.IListener, CheckpointManager.ILis
         KeepNews();
     }
 
-    // The place that a finish at this moment would give.
+    // Shows the place that a finish at this moment would give.
     private void ShowPosition()
     {
         int position = scores.PlaceFor((int)(scorer.TotalScore * TimeBonus));

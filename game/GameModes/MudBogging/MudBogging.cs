@@ -11,7 +11,8 @@ public partial class MudBogging : Event
 {
     private const float LookAroundTime = 1f, COUNTDOWN_TIME = 4.25f, FinishTime = 5f; // seconds
 
-    // The horn sounds at the end, in place of the countdown's last beep. That is early on a slow machine, where the clock falls behind the sound.
+    // The horn sounds at the end, in place of the countdown's last beep. On a slow machine that beep comes early, since the clock falls
+    // behind the sound.
     private const float HornsRest = 0.4f;
 
     private const float BonusStep = 0.1f;
@@ -59,10 +60,10 @@ public partial class MudBogging : Event
     private float TimeTaken => finishTime ?? timer!.ElapsedTime;
     private float TimeBonus => TimeBonusFor(TimeTaken + timePenalty, timer!.Duration);
 
-    /// <summary>From 2 for no time at all down to 1 for all of it, in tenths.</summary>
+    /// <summary>The bonus for the time taken: from 2 for no time at all down to 1 for the whole duration, in tenths.</summary>
     public static float TimeBonusFor(float seconds, float duration) => BonusStep * MathF.Floor((1f - Numbers.Clamp01(seconds / duration) + 1f) / BonusStep);
 
-    /// <summary>Also the way out of the pause menu's "end run".</summary>
+    /// <summary>Ends the run. The pause menu's "end run" also leads here.</summary>
     public override void End() => End(new Completed { result = ResultWith((int)(scorer.TotalScore * TimeBonus)), photos = endRoundPhotoGraphs });
 
     public override void OnEnd(IPhase sender, IData data)
@@ -191,7 +192,7 @@ public partial class MudBogging : Event
     {
         public Result result = null!;
 
-        /// <summary>The receiver's to free; a run that was given up has none.</summary>
+        /// <summary>The photos of the run, which the receiver must free. A run that was given up has none.</summary>
         public RenderTexture?[]? photos;
     }
 }

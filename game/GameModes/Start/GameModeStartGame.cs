@@ -67,11 +67,11 @@ public class GameModeStartGame : GameModeBase
 
     private static void UseDefaultCamera(bool isUsed) => DefaultCameraAudioListener.AudioListenerEnabled = DefaultCameraAudioListener.CameraEnabled = isUsed;
 
-    // There is nothing else to do until the last logo has come.
+    // Fills the time until the last logo has come.
     private static void PrepareGarage()
     {
         GarageInfo garage = Context.Current.Get<Profile>().Garage.Info;
-        PreLoader.WarmUp(Assets.Load<Sprite>(SplashScreen.TitleLogo)!); // with the first thing that is drawn come the sky and the light
+        PreLoader.WarmUp(Assets.Load<Sprite>(SplashScreen.TitleLogo)!); // the first thing that is drawn brings the sky and the light with it
         foreach (string scene in (string[])[.. garage.GetBarnFindScenes(), .. garage.GetGarageScenes()]) SceneList.Prepare(scene);
     }
 

@@ -6,15 +6,15 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Catches the player when a mode fails to load or to open, which would leave him before an empty window.</summary>
+/// <summary>Helps when a mode fails to load or to open, which would leave the player with an empty window.</summary>
 public static class SafetyNet
 {
     static SafetyNet() => ShutDown.Add(() => MendContent = null);
 
-    /// <summary>Makes damaged content anew; false when there was none. The workshop provides it.</summary>
+    /// <summary>Rebuilds damaged content, and returns false when there was none. The workshop provides it.</summary>
     public static Func<Task<bool>>? MendContent { get; set; }
 
-    /// <summary>From now to the end of the run.</summary>
+    /// <summary>Activates the safety net until the program ends.</summary>
     internal static void Spread()
     {
         GameModeMachine.SwitchFailed -= Catch;

@@ -18,7 +18,7 @@ internal static class DecalLayout
         return picture;
     }
 
-    /// <summary>Some decals fill their picture badly, and their record says how to make up for it.</summary>
+    /// <summary>Scales and moves a picture as the decal's record says, because some decals fill theirs badly.</summary>
     public static void Frame(this UiPicture picture, float scale, Vector2 offset)
     {
         RectPlacement frame = picture.Rect.Parent!.SceneObject.Rect!;

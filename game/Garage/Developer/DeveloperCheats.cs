@@ -65,7 +65,7 @@ internal sealed class DeveloperCheats(IDatabase database, AnalyticsService analy
         }
     }
 
-    /// <summary>Plays the career's next event on paper.</summary>
+    /// <summary>Submits made-up results for the career's next event.</summary>
     /// <param name="rank">How many opponents come in before the player.</param>
     public void NextChampionshipEvent(bool playerWon, int rank)
     {

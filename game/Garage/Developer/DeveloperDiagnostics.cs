@@ -48,6 +48,6 @@ internal static class DeveloperDiagnostics
     {
         string path = "Test_uploads/" + DateTime.UtcNow.ToString("dd-MM-yy", CultureInfo.InvariantCulture);
         if (uploader.Upload(path, Bug.Attachments, out string url, out _, progress)) EngineLog.Log("Uploading to url: " + url);
-        else EngineLog.Log("The attachments lie in " + Bug.Report("Test upload", path, Bug.Severity.Info));
+        else EngineLog.Log("The attachments are in " + Bug.Report("Test upload", path, Bug.Severity.Info));
     }
 }

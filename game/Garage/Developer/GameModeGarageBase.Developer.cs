@@ -69,7 +69,10 @@ public abstract partial class GameModeGarageBase
             if (QUI.Button(model.Name)) AsyncErrorHandling.WrapErrors(GenerateNewQUITruck(model));
     }
 
-    /// <summary>Puts a new truck into the selected slot. A truck can only be added behind all others, so those behind it step out meanwhile.</summary>
+    /// <summary>
+    /// Puts a new truck into the selected slot. A truck can only be added behind all others, so those behind the slot are removed and added
+    /// again.
+    /// </summary>
     private async Task GenerateNewQUITruck(TruckInfo truckInfo)
     {
         int previous = profile.Trucks.SelectedIndex;

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Home: the main menu before the selected truck.</summary>
+/// <summary>The home of the garage: the main menu before the selected truck.</summary>
 public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.IListener, YesNoConfirmDialog.IListener, TruckSwap.IListener
 {
     protected readonly MainMenu mainMenu;
@@ -17,7 +17,7 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
     private YesNoConfirmDialog? dialog;
     private OfflineTimedEvent crateTimer;
 
-    /// <param name="visited">The record with which the player left for where he comes from now. His focus is on its button again.</param>
+    /// <param name="visited">The record with which the player last left this phase. The focus is on its button again.</param>
     public GarageEntry(GameGlobals globals, OfflineTimedEvent mysteryBoxTimedRefresh, IPhaseData data, IListener listener, IPhaseOwner owner,
         IData? visited = null) : base(data, owner)
     {
@@ -63,7 +63,7 @@ public class GarageEntry : GaragePhase, MainMenu.IListener, MainMenuController.I
 
     public void SetBuyButton(bool state) => mainMenu.SetBuyInteractable(state);
 
-    /// <summary>The garage has cancelled the timer that this phase was made with.</summary>
+    /// <summary>Replaces the timer that this phase was made with, after the garage has cancelled it.</summary>
     public void UpdateTimer(OfflineTimedEvent timer)
     {
         crateTimer = timer;

@@ -32,12 +32,12 @@ public class MainMenu : GameMenu<MainMenuUI>
         Task Back();
     }
 
-    /// <summary>Where the focus is when the menu appears. Otherwise that is the single event.</summary>
+    /// <summary>Chooses the button that has the focus when the menu appears. Otherwise that is the single event.</summary>
     public void BeginAt(Func<MainMenuUI, ButtonExtended> choose) => choose(UI).TakesFocus();
 
     public void SetButtonState(bool showUpgrade)
     {
-        // Who comes back from an empty slot finds the focus where he had it.
+        // A player who comes back from an empty slot finds the focus where it was.
         if (!showUpgrade && Array.Find([UI.SingleEventButton, UI.CareerButton, UI.UpgradesButton, UI.GalleryButton], static button => button.IsSelected) is { } left)
             left.TakesFocus();
         UI.UpgradesButton.SceneObject.SetActive(showUpgrade);
@@ -69,7 +69,7 @@ public class MainMenu : GameMenu<MainMenuUI>
     public void EnableSingleEvent(bool enabled) => UI.SingleEventButton.FullyEnabled(enabled);
     public void EnableGallery(bool enabled) => UI.GalleryButton.FullyEnabled(enabled);
 
-    /// <summary>Whether it is hidden, or something covers all of it.</summary>
+    /// <summary>Whether the menu is hidden, or completely covered.</summary>
     public bool IsBlocked() => Array.TrueForAll(
         [UI.UpgradesButton, UI.BuyTruckButton, UI.CareerButton, UI.SingleEventButton, UI.GalleryButton],
         button => !button.SceneObject.Active || button.IsBlocked(includeNonNavigable: false));

@@ -21,7 +21,7 @@ internal sealed class MainMenuTemplate() : ScreenTemplate<MainMenuUI>(MainMenu.A
 
         var footer = screen.Footer();
         ui.ExitButton = footer.Back("menu_exit");
-        ui.ExitButton.IgnoresBackKey = true; // whoever shows the menu listens to the key, and also where there is no menu
+        ui.ExitButton.IgnoresBackKey = true; // the phase that shows the menu listens to the key itself, even while there is no menu
         footer.SelectHint();
     }
 }

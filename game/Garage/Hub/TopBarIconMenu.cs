@@ -54,7 +54,7 @@ public class TopBarIconMenu : GameMenu<TopBarIconMenuUI>
         UI.MoreCashIcon.Alpha = enabled ? 1f : 0.4f;
     }
 
-    /// <summary>All but the button for more cash.</summary>
+    /// <summary>Applies to all icons, but not to the button for more cash.</summary>
     public void EnableTopOptions(bool enabled)
     {
         foreach (ButtonExtended button in TopOptions) button.FullyEnabled(enabled);

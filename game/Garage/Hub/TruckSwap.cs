@@ -9,7 +9,7 @@ public class TruckSwap : GameMenu<TruckSwapUI>
 {
     public const string AssetPath = "UI/TruckSwap";
 
-    /// <param name="verticalOffset">Above the middle of the screen; without it they stand below the menus.</param>
+    /// <param name="verticalOffset">The height of the arrows above the middle of the screen. Without it, they stand below the menus.</param>
     public TruckSwap(IListener listener, float? verticalOffset = null) : base(AssetPath)
     {
         UI.leftButton.Clicked += listener.OnLeft;
@@ -28,7 +28,7 @@ public class TruckSwap : GameMenu<TruckSwapUI>
     public void EnableLeft(bool enabled) => UI.leftButton.FullyEnabled(enabled);
     public void EnableRight(bool enabled) => UI.rightButton.FullyEnabled(enabled);
 
-    /// <summary>For a screen on which the focus has nowhere to go sideways.</summary>
+    /// <summary>Makes arrow keys press the arrows, for a screen on which the focus has nowhere to go sideways.</summary>
     public void AnswerArrowKeys()
     {
         UI.leftButton.PressedBy(ActionableType.DPadLeft, Key.LeftArrow);

@@ -6,11 +6,11 @@ using JUXFramework;
 
 namespace FOZ;
 
-// From the decals' own menu through a folder to the placing of a new one, or through the layers to the editing of an old one.
+// Decals: from their own menu through a folder to placing a new one, or through the layers to editing an old one.
 public partial class GameModeGarage
 {
     private const float BrightPaint = 0.65f, Whitish = 0.8f;
-    private const int Blue = 8; // of the colours of parts; black would be lost beside rust and wheel arches
+    private const int Blue = 8; // index into the colours of parts; black would be lost beside rust and wheel arches
 
     private Collider CurrentBlanket => blanketColliders[profile.Trucks.SelectedIndex]!;
 
@@ -73,7 +73,7 @@ public partial class GameModeGarage
     private bool IsPaintBright() =>
         PaintableCategorySelection.PanelsOf(SelectedTruck).FirstOrDefault()?.Paint is { } paint && paint.Colour.PerceivedBrightness() > BrightPaint;
 
-    /// <summary>Plain shapes are: on white paint they would not be seen.</summary>
+    /// <summary>Whether a picture is mostly white. Plain shapes are, and would not be seen on white paint.</summary>
     private static bool IsWhite(Texture? picture)
     {
         if (picture == null) return false;
@@ -86,7 +86,7 @@ public partial class GameModeGarage
         return white > drawn * Whitish;
     }
 
-    /// <summary>On copies, so that cancelling leaves the truck as it was.</summary>
+    /// <summary>Edits copies, so that cancelling leaves the truck as it was.</summary>
     private void EditDecal(DecalLayerPhase.Edit edit)
     {
         var others = (DecalCollectionData)SelectedTruck.DecalData!.Clone();

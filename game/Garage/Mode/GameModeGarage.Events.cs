@@ -7,7 +7,7 @@ namespace FOZ;
 // The ways out of the garage, into a single event or a career; and the gallery, which shares the career's flight to the wall.
 public partial class GameModeGarage
 {
-    private IPhase? displaced; // while it is being ended from outside, by one who opens the next
+    private IPhase? displaced; // the phase that is being ended from outside, by code that opens the next one itself
 
     private static IEnumerable<CareerInfo> AllCareers => Info.ByType<CareerInfo>();
 
@@ -123,7 +123,7 @@ public partial class GameModeGarage
         }
     }
 
-    /// <summary>The crates lay over another phase, which makes way for the one where the prize is put on.</summary>
+    /// <summary>Ends the phase that the crates lay over, and opens the one where the prize is put on the truck.</summary>
     private bool RoutePrize(IData data)
     {
         bool isBetweenEvents = phase is CareerUpgradePrompt || waysBack.Contains(OpenCareerPrompt);

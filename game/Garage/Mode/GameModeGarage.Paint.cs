@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// From the list of what can be painted, by way of front and rear where there are both, to the colour wheel; and back.
+// Leads from the list of what can be painted, by way of front and rear where there are both, to the colour wheel; and back.
 public partial class GameModeGarage
 {
     protected virtual void OpenPaintablesPhase()

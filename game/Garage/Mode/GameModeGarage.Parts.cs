@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// From a list of categories, by way of front and rear where there are both, to the shop for one kind of part; and back.
+// Leads from a list of categories, by way of front and rear where there are both, to the shop for one kind of part; and back.
 public partial class GameModeGarage
 {
     private Action<PartSelectionSubCategory.PartTypesSelected>? useMounts; // what front and rear are being chosen for: the shop or painting
@@ -127,7 +127,10 @@ public partial class GameModeGarage
         }
     }
 
-    /// <summary>A crate has given a part, and the player wants to fit it. From there he comes back as if he had walked to the shop.</summary>
+    /// <summary>
+    /// Opens the shop for a part from a crate, which the player wants to fit. The ways back are the same as if they had gone to the shop
+    /// themselves.
+    /// </summary>
     private bool OpenShopForReward(PartData part)
     {
         PartCategoryInfo category = part.Info.GetCategory();

@@ -13,7 +13,7 @@ public partial class GameModeGarage
         garageCameras.ResetDepthOfFieldSettings();
     }
 
-    /// <summary>Of the whole truck.</summary>
+    /// <summary>Opens the repairs of the whole truck.</summary>
     protected virtual void OpenRepairPhase(Truck truck) => OpenRepairPhase([.. truck.EquippedParts()]);
 
     protected virtual void OpenRepairPhase(PartData[] parts)

@@ -18,14 +18,14 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
     private const float LeastWear = 0.03f; // less than any driver feels: a repair for small change would only be in the way
 
     private readonly DecalTextureCache decalTextureCache = new();
-    private readonly Stack<Action> waysBack = new(); // the nearest on top, and below them all the hub. Whoever leads deeper in adds his own
-    private IData? hubChoice; // the last
+    private readonly Stack<Action> waysBack = new(); // the nearest on top, and the hub below them all. Routes that lead deeper add their own
+    private IData? hubChoice; // the record that the hub last ended with
 
     public GameModeGarage() : this(GarageLoadMode.None) { }
 
     protected override bool IsFirstBoot => mode == GarageLoadMode.FirstBoot;
 
-    /// <summary>Only for phases that need a truck to be reached.</summary>
+    /// <summary>The selected truck, for phases that can only be reached with one.</summary>
     private Truck SelectedTruck => profile.Trucks.Selected!;
 
     public override async Task Load(IProgressEvent progress)
@@ -110,7 +110,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         base.OnSwapTruck(index);
     }
 
-    /// <summary>A player who has no truck goes straight to the yard.</summary>
+    /// <summary>Opens the hub, or the yard for a player who has no truck.</summary>
     protected virtual void OpenGarageEntry()
     {
         waysBack.Clear();
@@ -132,7 +132,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         else OpenGarageEntry();
     }
 
-    /// <summary>Each size of garage has scenes of its own.</summary>
+    /// <summary>Loads the garage anew, because each size of garage has scenes of its own.</summary>
     private static void ReloadGarage() => GameModeMachine.Load(new GameModeGaragePicker(GarageLoadMode.GarageUpgrade));
 
     private bool RouteLanguage()
@@ -141,7 +141,7 @@ public partial class GameModeGarage(GarageLoadMode mode) : GameModeGarageListene
         return true;
     }
 
-    /// <returns>Whether the record has led somewhere. So it is with all routes.</returns>
+    /// <returns>Whether the record has led to another phase. This goes for all routes.</returns>
     private bool RouteHub(IData data)
     {
         hubChoice = data;

@@ -24,7 +24,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
 
     private CameraPartFocusBounds? partOrbit;
 
-    /// <summary>None before an empty slot.</summary>
+    /// <summary>The orbit around the truck in view; null at an empty slot.</summary>
     protected CameraMenuOrbit? CurrentCameraOrbit => cameraOrbits.ElementAtOrDefault(profile.Trucks.SelectedIndex);
 
     /// <summary>The shell that keeps the cameras inside the room; it is moved to the slot in view.</summary>
@@ -77,7 +77,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
             CAMERA_MIN_ANGLE, CAMERA_MAX_ANGLE, CAMERA_SPEED.X, CAMERA_SPEED.Y, canZoom: true);
         cameraOrbits[index] = orbit;
         garageCameras.Add(orbit);
-        orbit.LayerCullDistances = RoomCullDistances(); // the cameras give each new one those of the open air
+        orbit.LayerCullDistances = RoomCullDistances(); // the director gives each new camera those of the open air
         if (orbit.TryGetPointOnRestrictor(start - target.Position, out Vector3 point, out _)) orbit.SetPosition(point, setRotation: true);
         shell.Position = shellPosition;
         UpdateOrbitCameraAngle(index);
@@ -101,7 +101,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         garageCameras.Select(cameraStatic);
     }
 
-    /// <summary>The same through the present lens. A flight begins so, since the one before it may have been left on its way.</summary>
+    /// <summary>Holds the camera where it is, with its current lens, because a flight may begin while the one before it is still under way.</summary>
     protected void HoldCameraForFlight()
     {
         var present = (Cameras.State)garageCameras.Current.Clone();
@@ -109,7 +109,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
         garageCameras.SelectCopyFrom(cameraStatic, present);
     }
 
-    // The one for fingers serves mouse and pad as well, and a computer may have a touch screen.
+    // The touch controller serves mouse and pad as well, and a computer may have a touch screen.
     private CameraController MakeController() =>
         CameraController.GetController(ControlType.Touch, enabled: false, useLeftStick: false, Global.ControlsSettings.InvertYAxis, this);
 

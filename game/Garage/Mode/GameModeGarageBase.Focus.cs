@@ -22,7 +22,7 @@ public abstract partial class GameModeGarageBase
     private static readonly Type[] wholeTruck = [typeof(BodyData), typeof(TyreData), typeof(ChassisData)];
 
     private int previousSlotIndex;
-    private bool isOnPart; // the camera looks at one from close by, where no menu lies
+    private bool isOnPart; // whether the camera looks at a part from close by, where no menu lies
     private Routine? transitionCoroutine;
 
     protected void FocusOnVehicleSlot(int slotIndex, bool immediate)
@@ -51,8 +51,8 @@ public abstract partial class GameModeGarageBase
 
     protected void FocusOnTruck() => FocusOnPartType(profile.Trucks.Selected!.Chassis!, paintMode: false, transparentParts: false);
 
-    /// <param name="paintMode">Keeps the camera still.</param>
-    /// <param name="transparentParts">Lets the player see through what is in the way.</param>
+    /// <param name="paintMode">Whether to keep the camera still.</param>
+    /// <param name="transparentParts">Whether the player sees through what is in the way.</param>
     protected void FocusOnPartType(ICameraFocusable focusPart, bool paintMode, bool transparentParts)
     {
         StopFlight();
@@ -63,11 +63,11 @@ public abstract partial class GameModeGarageBase
         VehicleTruck vehicle = CurrentTruck!;
         try
         {
-            Type partType = focusPart.GetFocusType() ?? throw new InvalidOperationException($"{focusPart} names no part to look at.");
+            Type partType = focusPart.GetFocusType() ?? throw new InvalidOperationException($"{focusPart} has no part type to focus on.");
             if (transparentParts) vehicle.TransparentForType(partType);
             if (partType == typeof(BodyData) || partType.Is<ChassisData>())
             {
-                // As large as the truck itself: it is seen from where that is.
+                // These are as large as the truck itself, and seen from its own orbit.
                 garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
                 return;
             }
@@ -113,7 +113,7 @@ public abstract partial class GameModeGarageBase
         Global.Shadows.SetTarget(SpawnOf(area));
     }
 
-    /// <summary>Only moves the static camera; it may not be the one that is seen.</summary>
+    /// <summary>Moves the static camera, which may not be the one in use.</summary>
     protected void FocusOnTarget(Placement target, float fov)
     {
         cameraStatic.Move(target);
@@ -127,14 +127,14 @@ public abstract partial class GameModeGarageBase
     /// <inheritdoc cref="FocusOnTarget"/>
     protected void FocusOnPoint(Vector3 position, Quaternion rotation) => cameraStatic.Move(position, rotation);
 
-    /// <summary>The camera is on one way at a time.</summary>
+    /// <summary>Starts a flight of the camera, and stops any earlier one.</summary>
     protected void StartFlight(IEnumerator flight)
     {
         StopFlight();
         transitionCoroutine = StartCoroutine(flight);
     }
 
-    /// <summary>Before anything else takes the camera: a flight that went on would take it back.</summary>
+    /// <summary>Stops the flight of the camera. Must be called before anything else takes the camera, or the flight would take it back.</summary>
     protected void StopFlight()
     {
         if (transitionCoroutine is null) return;

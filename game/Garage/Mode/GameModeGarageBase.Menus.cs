@@ -14,7 +14,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
 {
     private const float SongCardSeconds = 4f;
 
-    // Beside the title or below it, each as it is best for some shape of window.
+    // The free parts of the screen, beside the title or below it. Which is best depends on the shape of the window.
     protected static readonly FreePart[] overShelf = [new(860f, 60f, 600f, 530f), new(60f, 240f, 60f, 530f)];
     protected static readonly FreePart[] overShelfWithStats = [new(780f, 60f, 850f, 520f), new(60f, 490f, 60f, 520f)];
     protected static readonly FreePart[] besideCard = [new(870f, 60f, 850f, 530f), new(60f, 640f, 60f, 530f)];
@@ -50,8 +50,8 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
 
     public void TakeScreenshot() => AsyncErrorHandling.WrapErrors(PhotographTruck());
 
-    /// <summary>Shows exactly these, until another phase says otherwise.</summary>
-    /// <param name="freeParts">Where the truck is seen when the phase's own menus would cover it.</param>
+    /// <summary>Shows exactly these menus, until another phase sets others.</summary>
+    /// <param name="freeParts">Where the truck is shown when the phase's own menus would cover it.</param>
     protected void SetMenus(GarageMenu menus, FreePart[]? freeParts = null)
     {
         this.freeParts = freeParts;
@@ -59,7 +59,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
         ShowMenuButtons(menus, hideDisabled: true, storeState: true);
     }
 
-    /// <summary>The same for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.</summary>
+    /// <summary>Sets the menus for a phase that lies over another, and ends with <see cref="ResetPreviousMenuState"/>.</summary>
     protected void CoverMenus(GarageMenu menus) => ShowMenuButtons(menus, hideDisabled: true, storeState: false);
 
     protected void RefreshCrateCount() => topBar.SetCrateQuantity(profile.TotalMysteryBoxes);
@@ -75,7 +75,7 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
     protected void RefreshTruckStats(Truck truck, PartData? withPart, Type partType) =>
         RefreshTruckStats(truck, [new(partType, withPart)], showTruckName: true);
 
-    /// <summary>The figures that the truck would have with other parts.</summary>
+    /// <summary>Shows the figures that the truck would have with other parts.</summary>
     protected void RefreshTruckStats(Truck truck, KeyValuePair<Type, PartData?>[] replacementParts, bool showTruckName)
     {
         truckStats.ShowStats(true);

@@ -8,7 +8,7 @@ namespace FOZ;
 // What the player changes in the options acts on the garage at once.
 public abstract partial class GameModeGarageBase : IOptionsListener
 {
-    // The units may be others.
+    // The units may have changed.
     public virtual void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) =>
         truckStats.SetTruckStats(profile.Trucks.Selected, ItemStats.maxPower, ItemStats.maxTraction);
 
@@ -34,10 +34,10 @@ public abstract partial class GameModeGarageBase : IOptionsListener
         finally { loadingScreen.SafeDestroy(); }
     }
 
-    // Of the garage and the yard, which lie in the same light but for the sun.
+    // Makes the shaders of the garage and the yard, which lie in the same light but for the sun.
     private async Task MakeShaders(IProgressEvent progress)
     {
-        // The marked belt has one of its own.
+        // The highlighted belt has a shader of its own.
         garage.CareerBelts.ShowLockedBelts(true);
         garage.CareerBelts.Highlight(Info.ByType<CareerInfo>().First());
         using (var decals = new DecalShaders())

@@ -11,7 +11,7 @@ namespace FOZ;
 // The player's trucks fill the first slots without gaps. Each has its object, the blanket that decals are aimed at, and its orbit.
 public abstract partial class GameModeGarageBase
 {
-    /// <summary>How trucks stand in the garage and in the yard.</summary>
+    /// <summary>The options of trucks that stand in the garage and in the yard.</summary>
     public const VehicleOptions ParkedTruck = VehicleOptions.Display | VehicleOptions.CombineEngine;
 
     private const float SettleSeconds = 0.75f, FloorSearch = 7f;
@@ -19,10 +19,10 @@ public abstract partial class GameModeGarageBase
     protected VehicleTruck?[] vehicles = [];
     protected MeshCollider?[] blanketColliders = [];
 
-    /// <summary>None before an empty slot.</summary>
+    /// <summary>The truck in view; null at an empty slot.</summary>
     protected VehicleTruck? CurrentTruck => vehicles.ElementAtOrDefault(profile.Trucks.SelectedIndex);
 
-    /// <summary>The two pro trucks stand apart from the others.</summary>
+    /// <summary>Where a truck for sale stands. The two pro trucks stand apart from the others.</summary>
     public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) => truck.Info.Id is 11 or 13 ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
 
     /// <summary>Builds the slot's truck, in the place of the one that stands there.</summary>

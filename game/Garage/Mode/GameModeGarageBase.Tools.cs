@@ -25,7 +25,7 @@ public abstract partial class GameModeGarageBase
         foreach (ToolUpgradeData tool in profile.GetOwnedTools()) EnableToolRenderers(tool, true);
     }
 
-    /// <summary>They stay solid: the truck may be standing on one.</summary>
+    /// <summary>Hides the tools that block the view of the wheels. They stay solid, since the truck may be standing on one.</summary>
     protected void HideWheelBlockingTools()
     {
         foreach (ToolUpgradeData tool in ToolsAroundTruck(tool => tool.HideForWheels)) EnableToolRenderers(tool, false);

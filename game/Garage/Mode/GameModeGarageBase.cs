@@ -20,11 +20,11 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     protected Garage garage = null!;
     protected TruckYard truckYard = null!;
 
-    /// <summary>For a player without a truck, who begins in the yard: its first truck, built behind the loading screen.</summary>
+    /// <summary>The first truck in the yard, built behind the loading screen for a player who has none and so begins there.</summary>
     private TruckPurchaseYard.PreLoadedTruck? preLoadedTruck;
     private LoadingScreenBase? loadingScreen;
 
-    /// <summary>Both are loaded all the time; the light and the sky are those of the active one.</summary>
+    /// <summary>The two areas, which are both loaded all the time. The light and the sky are those of the active one.</summary>
     public enum GarageAreas { Garage = 0, BarnFind = 1 }
 
     protected abstract bool IsFirstBoot { get; }
@@ -86,7 +86,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         phase = new JUXFramework.Phases.None(this);
     }
 
-    // A load that fails is never closed.
+    // Also cleans up here, because a garage that fails to load is never closed.
     public override Task Unload()
     {
         CancelTimers();
@@ -103,10 +103,10 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         return former == yardScene ? GarageAreas.BarnFind : GarageAreas.Garage;
     }
 
-    /// <summary>What the yard offers: never only trucks that a player without one can't pay for.</summary>
+    /// <summary>The trucks that the yard offers. A player without one can always pay for at least one of them.</summary>
     protected Truck[] GetPurchasableTrucks(out bool generatedFailsafeTruck, out bool generatedStartingTrucks)
     {
-        generatedStartingTrucks = profile.Statistics is { TrucksPurchased: 0, TrucksSold: 0 }; // whoever has sold one is no beginner
+        generatedStartingTrucks = profile.Statistics is { TrucksPurchased: 0, TrucksSold: 0 }; // a player who has sold one is no beginner
         List<Truck> trucks = generatedStartingTrucks
             ? [.. TruckGenerator.MakeStartingTrucks(profile.TutorialTruckSeed, inTutorial: !profile.StartedTutorial)]
             : [.. profile.GenerateStoreTrucksFromSeeds().OfType<Truck>()];
@@ -116,14 +116,14 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         return [.. trucks, .. TruckGenerator.CreateProTrucks(profile.Trucks.Select(truck => truck.TruckType))];
     }
 
-    /// <summary>What a player without a truck, but with so much cash, pays for the cheapest one in the yard.</summary>
+    /// <summary>The price of the cheapest truck in the yard for a player who has no truck, but so much cash.</summary>
     protected int GetLowestTruckPrice(long cash)
     {
         int lowest = profile.GenerateStoreTrucksFromSeeds().OfType<Truck>().Min(truck => truck.Price);
         return lowest <= cash ? lowest : TruckGenerator.CreateFailsafeTruck(cash).Price;
     }
 
-    /// <summary>Its object belongs to the caller from now on.</summary>
+    /// <summary>Hands over the preloaded truck, whose object the caller then owns.</summary>
     protected TruckPurchaseYard.PreLoadedTruck? TakePreloadedTruck()
     {
         var truck = preLoadedTruck;
@@ -147,7 +147,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
         });
     }
 
-    /// <summary>Only an event that was driven to its end gives way to the next meeting: who leaves or tries again meets the same field.</summary>
+    /// <summary>The field only changes after an event was driven to its end: a player who leaves or tries again meets the same one.</summary>
     private DifficultyCalculator DifficultyOf(EventInfo info) =>
         DifficultyCalculator.ForMeeting(info, profile.CareerLevel, info.Id - 1 + profile.HighScores.GetMeetings(info));
 

@@ -14,7 +14,7 @@ public abstract partial class GameModeGarageListenerBase : Paint.IListener, Deca
     public void OnDecalLayerChange(Truck truck) => database.SaveTruckDecals(truck);
     public void SetAllVehiclesEnabled() => SetOtherVehiclesActive(true);
 
-    /// <summary>The neighbours would stand in a square view.</summary>
+    /// <summary>Hides the other trucks in a square view, where they would stand in the way.</summary>
     public void OnCameraModeChanged(DecalCameraMode mode) => SetOtherVehiclesActive(mode == DecalCameraMode.Orbit);
 
     private void SetOtherVehiclesActive(bool active)

@@ -13,7 +13,7 @@ namespace FOZ;
 public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, GarageEntry.IListener, TruckPurchaseYard.IListener, SellTruck.IListener,
     EventTypeCareer.IListener
 {
-    // How unlike the bought truck the one that takes its place in the yard should be, and how hard that is tried.
+    // How different from the bought truck the one that replaces it in the yard should be, and how often that is tried.
     private const int MIN_LEVENSHTEIN_DISTANCE = 100, MAX_REGENERATION_RETRIES = 12;
 
     public virtual void OnSwapTruck(int index)
@@ -84,7 +84,9 @@ public abstract partial class GameModeGarageListenerBase : GameModeGarageBase, G
         FocusOnVehicleSlot(profile.Trucks.SelectedIndex, immediate: true);
     }
 
-    /// <summary>For any thread. An offer of the same tier; the last one tried when all are too much like the bought truck.</summary>
+    /// <summary>
+    /// An offer of the same tier that is not too much like the bought truck, or the last one tried if all are. May be called on any thread.
+    /// </summary>
     internal static TruckGeneratorData GetNewTruck(TruckGeneratorData former, Truck bought, Seed seed)
     {
         for (int retries = 0; ; retries++)

@@ -2,7 +2,7 @@ using System;
 
 namespace FOZ;
 
-/// <summary>What a phase leaves the player of the garage around it: the pieces at the top of the screen, and the camera.</summary>
+/// <summary>The parts of the garage that stay usable during a phase: the pieces at the top of the screen, and the camera.</summary>
 [Flags]
 public enum GarageMenu
 {
@@ -12,7 +12,7 @@ public enum GarageMenu
     Stats = 2,
     Wallet = 4,
     MoreCash = 8,
-    /// <summary>Not a piece: the player can't turn the camera.</summary>
+    /// <summary>Not a piece of the screen: it means that the player can't turn the camera.</summary>
     StillCamera = 16,
 
     CashRelated = Wallet | MoreCash,

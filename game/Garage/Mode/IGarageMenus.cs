@@ -2,8 +2,8 @@ namespace FOZ;
 
 public interface IGarageMenus
 {
-    /// <param name="hideDisabled">Takes away at once what is not asked for; else it is dimmed, or slides out.</param>
-    /// <param name="storeState">Makes this what <see cref="ResetPreviousMenuState"/> goes back to.</param>
+    /// <param name="hideDisabled">Whether menus that are not asked for disappear at once. Otherwise they are dimmed, or slide out.</param>
+    /// <param name="storeState">Whether <see cref="ResetPreviousMenuState"/> goes back to these menus.</param>
     void ShowMenuButtons(GarageMenu menus, bool hideDisabled, bool storeState);
 
     void ResetPreviousMenuState();

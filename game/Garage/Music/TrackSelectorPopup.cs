@@ -32,7 +32,7 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
     {
         UI.PlayButtonImage.SceneObject.SetActive(!playing);
         UI.StopButtonImage.SceneObject.SetActive(playing);
-        UI.BackgroundButton.Interactable = playing; // hidden, it could not let the music go on
+        UI.BackgroundButton.Interactable = playing; // a hidden card couldn't resume the music
     }
 
     /// <param name="animate">Lets the song that is shown leave first.</param>
@@ -60,10 +60,10 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
 
     public void Hide() => SetVisible(false);
 
-    /// <summary>It no longer leaves by itself.</summary>
+    /// <summary>Keeps the card from leaving by itself.</summary>
     public void Stay() => UI.StopRoutine(unshowCoroutine);
 
-    /// <summary>Leaves to the side.</summary>
+    /// <summary>Makes the card leave to the side.</summary>
     public void Dismiss()
     {
         animatorInterceptor.SetBool(DismissFlag, true);
@@ -72,7 +72,7 @@ public class TrackSelectorPopup : GameMenu<TrackSelectorPopupUI>
         dismissCoroutine = UI.StartRoutine(WaitForDismiss());
     }
 
-    /// <summary>After so much real time, which passes in a pause too.</summary>
+    /// <summary>Waits for so much real time first, which also passes in a pause.</summary>
     public void HideAfter(float delaySeconds) => unshowCoroutine = UI.StartRoutine(DelayHide(delaySeconds));
 
     /// <inheritdoc cref="HideAfter"/>

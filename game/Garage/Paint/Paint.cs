@@ -47,7 +47,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     public PartData[] Parts { get; }
 
-    /// <summary>Pro trucks come in a black that nobody has picked on the wheel.</summary>
+    /// <summary>The marker of the main colour. Pro trucks come in a black that nobody has picked on the wheel.</summary>
     private Vector2 MainMarker => paintUtility.GetMarkerPosition(0) is var picked && picked != Vector2.Zero ? picked : PaintMenu.MARKER_POS_BLACK;
 
     public override void OnShow() => ShowWheel(true);
@@ -114,7 +114,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     protected virtual int GetTotalCost() => paintUtility.GetPurchasables().TotalCost();
 
-    /// <summary>The stick rests meanwhile: what is paid for must be what is applied.</summary>
+    /// <summary>Switches the stick off while it pays, because what is paid for must be what is applied.</summary>
     protected Task PayFor(IPurchasable product)
     {
         controller.IsEnabled = false;
@@ -184,7 +184,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
 
     public interface IListener
     {
-        /// <summary>The truck is still to be saved.</summary>
+        /// <summary>Called when paint has been bought. The listener must save the truck.</summary>
         void OnPaintPurchased(PartData[] parts, Truck truck);
 
         void OnPaintPositionChanged(Vector2 markerPosition, int markerIndex);
@@ -195,7 +195,7 @@ public class Paint : GaragePhase, ColorWheelMenu<PaintMenuUI>.IListener, PaintCo
         public PartData[] Parts => parts;
     }
 
-    /// <summary>The paint was bought.</summary>
+    /// <summary>The record of a phase in which the paint was bought.</summary>
     public sealed class Exit(PartData[] parts) : PaintEndData(parts);
 
     public sealed class Back(PartData[] parts) : PaintEndData(parts);

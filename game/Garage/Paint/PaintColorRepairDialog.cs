@@ -4,7 +4,7 @@ namespace FOZ;
 
 public class PaintColorRepairDialog : ConfirmDialog
 {
-    /// <param name="repairCost">Of the repair and the paint together.</param>
+    /// <param name="repairCost">The cost of the repair and the paint together.</param>
     public PaintColorRepairDialog(IListener listener, int repairCost)
         : base(new LanguageKey("paint_color_repair", repairCost), "menu_cancel", "menu_yes")
     {

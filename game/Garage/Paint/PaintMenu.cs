@@ -81,7 +81,7 @@ public class PaintMenu : ColorWheelMenu<PaintMenuUI>
         group.Current.Clicked?.Invoke();
     }
 
-    // The marker only goes to the other colour: nothing is picked.
+    // Only moves the marker to the other colour, without picking one.
     private void UpdatePointerPosition(PaintColourPicker.PaintingMode mode)
     {
         Vector2 position = UI.ColourPicker.GetMarkerPosition(mode);

@@ -39,7 +39,7 @@ internal sealed class PaintMenuTemplate() : ScreenTemplate<PaintMenuUI>(PaintMen
 
     private static PaintOrb AreaOrb(RectPlacement holder, int number, ButtonToggleGroup group)
     {
-        // Black paint stands out against it.
+        // A rim that black paint stands out against.
         var rim = holder.Shape("Rim", ThemeColors.Edge).At(TextAlign.Center, 0f, 0f, 100f, 100f);
         var mark = holder.Shape("Mark", ThemeColors.Accent).At(TextAlign.Center, 0f, 0f, 140f, 140f);
         (rim.Radius, mark.Radius) = (50f, 70f);

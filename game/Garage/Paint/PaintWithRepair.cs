@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Nobody paints over rust: worn panels are repaired with their new coat, in one purchase.</summary>
+/// <summary>Repairs worn panels together with their new coat, in one purchase, because nobody paints over rust.</summary>
 public class PaintWithRepair : Paint, PaintColorRepairDialog.IListener, ContinueBar.IListener
 {
     private const float WearFixSeconds = 1f, SecondsBeforeRepair = 1f;

@@ -16,7 +16,7 @@ public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerabl
     public static BodyData[] PanelsOf(Truck truck) => [.. truck.EquippedParts().OfType<BodyData>().Where(static panel => panel.IsPaintable())];
     public static PartData[] ColorablesOf(Truck truck) => [.. truck.EquippedParts().Where(static part => part is IChanelColorable)];
 
-    // Not on the whole body where that takes no paint.
+    // The list doesn't open on the whole body where that takes no paint.
     private static int FirstShown(Truck truck) => Math.Max(profile.LastPaintableIndex, truck.Info.Customizable && PanelsOf(truck).Length > 0 ? 0 : 1);
 
     protected override List<ListItemSettings> GetCategoryListItems(IEnumerable<PartCategoryInfo> partCategories)
@@ -57,7 +57,7 @@ public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerabl
         return new(panels, truck, vehicle.DecalRenderTexture, "category_allpanels", DisplayState.None, restriction, AnyCabin, new PaintAllPanels());
     }
 
-    // The shocks take no paint, but without them the wheels would float.
+    // The shocks take no paint, but without them the wheels would seem to float.
     private CategoryListItemTruckSettings AllParts()
     {
         Type[] shocks = [typeof(SuspensionFrontData), typeof(SuspensionRearData)];
@@ -65,7 +65,7 @@ public class PaintableCategorySelection(Truck truck, Vehicle vehicle, IEnumerabl
             new PaintAllParts());
     }
 
-    /// <summary>The cab alone would not say what is painted.</summary>
+    /// <summary>Makes the camera show the whole body: the cab alone would not tell what is painted.</summary>
     private sealed class WholeBody : ICameraFocusable
     {
         public Type GetFocusType() => typeof(BodyData);

@@ -10,6 +10,6 @@ public class GarageRepairs : VisualRepairs
         : base(parts, truck, vehicle, profile.TotalRepairDiscount, profile.Name ?? "", isTutorial, data, listener, owner) =>
         repairMenu.SetGarageUpgrades(profile.GetOwnedTools().Length, Info.ByType<ToolUpgradeInfo>().Count());
 
-    /// <summary>The game has opened it, not the player.</summary>
+    /// <summary>Must be called when the game has opened the repairs, and not the player.</summary>
     public void ComeUnasked() => repairMenu.BeginAtCancel();
 }

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Says what a repair costs and brings. It is always of all the parts at once.</summary>
+/// <summary>Shows what a repair costs and brings. It always covers all the parts at once.</summary>
 public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
 {
     public const string AssetPath = "UI/RepairsMenu";
@@ -17,7 +17,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     private readonly RepairManager repairUtility;
     private readonly RewardAdPanel adPanel;
 
-    /// <param name="truckName">Not shown, and neither are the two after it.</param>
+    /// <param name="truckName">Not shown, nor are the two parameters after it.</param>
     public RepairMenu(RepairManager repairUtility, string truckName, string playerName, bool isTutorial, IListener listener) : base(AssetPath)
     {
         (this.repairUtility, this.listener) = (repairUtility, listener);
@@ -45,7 +45,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     {
         if (ownedupgrades == 0)
         {
-            Set(UI.toolText, "workshop_tools"); // what one would do: a discount of nothing tells nobody anything
+            Set(UI.toolText, "workshop_tools"); // says what a tool would do, because a discount of 0 % would tell the player nothing
             return;
         }
         float progress = (ownedupgrades - ToolsOfFirstGarage) / MathF.Max(1f, totalUpgrades - ToolsOfFirstGarage);
@@ -53,7 +53,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
             (100f * repairUtility.Discount).ToString("0.#", CultureInfo.CurrentCulture), ownedupgrades, totalUpgrades);
     }
 
-    /// <summary>For a bill that nobody has asked for: whoever clicks on where "Next" was, however slowly, must not pay it unseen.</summary>
+    /// <summary>For a bill that the player hasn't asked for: a click on the place where "Next" was, however slow, must not pay it unseen.</summary>
     public void BeginAtCancel()
     {
         UI.cancelButton.TakesFocus();
@@ -71,7 +71,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
 
     public void EnableAdRepair(bool enabled) => UI.adPanelContainer.SceneObject.SetActive(enabled);
 
-    /// <summary>Offline, the panel goes on saying so.</summary>
+    /// <summary>Offers the advert or not. Offline, the panel goes on saying so.</summary>
     public void SetAdsAvailable(bool available)
     {
         if (!Desktop.IsNetworkReachable) return;
@@ -93,7 +93,7 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
 
     public SceneObject PingDiscount() => Ping(UI.toolText.Rect);
 
-    /// <summary>With its coin, and between the lines above and below.</summary>
+    /// <summary>Frames the total with its coin, between the lines above and below.</summary>
     public SceneObject PingTotal() => UI.totalCost.Placement.Parent!.CreateBoxPingAtLocation(1f, 1.04f, 7f, new Edges(20f, 0f)).Rect!.Loose().SceneObject;
 
     public SceneObject PingAds() => Ping(UI.adPanelContainer);

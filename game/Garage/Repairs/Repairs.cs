@@ -79,7 +79,7 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
 
     protected override void OnTransactionFailed(IPurchasable product) => OfferAdvert();
 
-    /// <summary>The parts are as new.</summary>
+    /// <summary>Called when the parts have been repaired.</summary>
     protected virtual void OnRepair() => End();
 
     protected virtual Task OnCancel()
@@ -101,7 +101,7 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
 
     public interface IListener
     {
-        /// <summary>The truck is still to be saved.</summary>
+        /// <summary>Called after a repair. The listener must save the truck.</summary>
         void OnRepair(Truck truck, PartData[] partDatas);
     }
 }

@@ -21,10 +21,10 @@ public class VisualRepairs : Repairs, ContinueBar.IListener
 
     private bool IsPlaying => endCancelSource is not null;
 
-    /// <summary>Skips only the watching: what has been paid for is mended on the truck all the same.</summary>
+    /// <summary>Skips only the display of the repair. The truck is repaired all the same.</summary>
     public virtual void ContinueButton() => End();
 
-    // Coming back from the options, what has been paid for must not be offered again.
+    // After a visit to the options, a repair that has been paid for must not be offered again.
     public override void OnShow()
     {
         if (IsPlaying) skipMenu.SetActive(true);

@@ -11,7 +11,7 @@ public class Garage : BaseScene
     public const string RestrictorTemplate = "DecalCameraRestrictor";
 
     public Placement? probeAnchor;
-    /// <summary>One for each slot, as are the spawns and the targets.</summary>
+    /// <summary>The cameras, one for each slot, like the spawns and the targets below.</summary>
     public Placement[] cameraPostions = [];
     public float cameraFarClip = 50f;
     public Placement[] vehicleSpawns = [];

@@ -8,7 +8,7 @@ public class GarageUpgrade : Component
     public GarageUpgrades upgradeType;
     public GarageUpgradeLevel upgradeLevel;
     public Placement item = null!;
-    /// <summary>Where the camera stands to show it.</summary>
+    /// <summary>The place from which the camera shows it.</summary>
     public Placement cameraTarget = null!;
 
     public GarageUpgrades UpgradeType => upgradeType;

@@ -6,13 +6,13 @@ namespace FOZ;
 /// <summary>The wall of the player's favourite photos.</summary>
 public class PhotoFrameCollectionEntity : Entity
 {
-    /// <summary>In the order of the gallery.</summary>
+    /// <summary>The frames, in the order of the gallery.</summary>
     public PhotoFrameEntity[] frames = [];
     public Placement cameraPosition = null!;
 
     public Placement CameraPosition => cameraPosition;
 
-    /// <summary>A frame without a favourite keeps what it shows.</summary>
+    /// <summary>Hangs up the favourites. A frame without one keeps what it shows.</summary>
     public void SetTextures(Screenshots screenshots)
     {
         for (int index = 0; index < frames.Length; index++)

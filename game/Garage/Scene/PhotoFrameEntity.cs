@@ -21,7 +21,7 @@ public class PhotoFrameEntity : Entity
     public ScreenshotFile? ScreenshotData { get; private set; }
     public Texture? Screenshot { get; private set; }
 
-    /// <summary>A tie goes to the narrower shape.</summary>
+    /// <summary>The shape that is closest to a picture's. A tie goes to the narrower one.</summary>
     public static float GetClosestRatio(float imageRatio)
     {
         float closest = MathF.Abs(imageRatio - RATIO_16_9) < MathF.Abs(imageRatio - RATIO_4_3) ? RATIO_16_9 : RATIO_4_3;

@@ -20,14 +20,14 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     private readonly IListener listener;
     private readonly TruckSwap? truckSwapArrows;
     private readonly SellTruckMenu sellTruckMenu;
-    private int cachedOfferPrice; // the player gets what the question has named
+    private int cachedOfferPrice; // the price in the question, which the player then gets
     private SellTruckConfirmationDialog? sellTruckConfirmationDialog;
     private SellTruckCareerCancellationDialog? careerCancelDialog;
     private AdvertsOfflinePopup? adsOfflineDialog;
     private AdvertErrorPopup? errorDialog;
 
     /// <param name="hasCareerProgress">Whether the truck has begun a career, which would end with the sale.</param>
-    /// <param name="priceOfNextTruck">For the last truck: what another costs at least, by the cash that there is then.</param>
+    /// <param name="priceOfNextTruck">For the last truck: returns the least that another one costs, for the cash that the player has then.</param>
     public SellTruck(Truck truck, bool hasCareerProgress, TruckSellOffers offers, Func<long, int>? priceOfNextTruck, IPhaseData data, IListener listener,
         IPhaseOwner owner)
         : base(data, owner)
@@ -45,8 +45,8 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
 
     public interface IListener
     {
-        /// <summary>The profile has the money and no longer the truck, but none of it is saved yet.</summary>
-        /// <param name="index">The slot that it stood in.</param>
+        /// <summary>Called after a sale. The profile has the money and no longer the truck, but none of it is saved yet.</summary>
+        /// <param name="index">The slot that the truck stood in.</param>
         void OnTruckSold(Truck truck, int index);
 
         void OnNextOfferSelected();
@@ -206,6 +206,6 @@ public class SellTruck : GaragePhase, SellTruckConfirmationDialog.IListener, Sel
     public sealed class Back : PhaseData;
     public sealed class SoldTruck : PhaseData;
 
-    /// <summary>The garage has selected another truck already.</summary>
+    /// <summary>The record for when the garage has already selected another truck.</summary>
     public sealed class SwappedTruck : PhaseData;
 }

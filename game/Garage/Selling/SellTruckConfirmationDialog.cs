@@ -7,7 +7,7 @@ public class SellTruckConfirmationDialog : PopupDialogMenu<SellTruckConfirmation
 {
     public const string AssetPath = "UI/SellTruckConfirmationDialog";
 
-    /// <param name="replacementPrice">What the next truck costs at least; null for a player who has others.</param>
+    /// <param name="replacementPrice">The least that the next truck costs, or null for a player who has others.</param>
     public SellTruckConfirmationDialog(string truckName, int price, int? replacementPrice, IListener listener) : base(AssetPath)
     {
         UI.cancelButton.Clicked += listener.Cancel;

@@ -18,7 +18,7 @@ internal sealed class SellTruckConfirmationTemplate()
         ui.price = dialog.Heading("", 104f, TextAlign.Center, ThemeColors.Cash).Sized(0f, 120f);
         ui.price.Capitals = false;
         var answers = dialog.Answers();
-        ui.cancelButton = answers.Answer<BackButton>("Cancel").TakesFocus(); // a press too many must not cost the truck
+        ui.cancelButton = answers.Answer<BackButton>("Cancel").TakesFocus(); // one press too many must not cost the truck
         ui.sellButton = answers.Answer("Sell").HeldBack();
     }
 }

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A popup to its menu, but without the frosted glass: the player wants a last look at the truck.</summary>
+/// <summary>Its menu is a popup, but comes without the frosted glass, so that the player gets a last look at the truck.</summary>
 internal sealed class SellTruckTemplate() : ScreenTemplate<SellTruckMenuUI>(SellTruckMenu.AssetPath)
 {
     public override IMenu Sample()

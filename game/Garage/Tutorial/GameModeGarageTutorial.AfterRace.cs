@@ -7,7 +7,7 @@ using Steps = FOZ.Phases.Tutorial;
 
 namespace FOZ;
 
-// A repair, a radiator, a crate and the decal from it.
+// The second half of the tutorial: a repair, a radiator, a crate and the decal from it.
 public partial class GameModeGarageTutorial
 {
     private static readonly Vector2 onDoor = new(0.33f, 0.54f); // in the view of a parked truck
@@ -73,7 +73,7 @@ public partial class GameModeGarageTutorial
         }
     }
 
-    // Saved before the player reads of it, so that he still has it if he leaves the game before he has opened it.
+    // Saved before the player reads of the crate, so that they still have it if they leave the game before they have opened it.
     private void GrantCrate()
     {
         if (profile.Crates[TutorialCrate] == 0) profile.AddCrate(TutorialCrate, 1);
@@ -86,7 +86,7 @@ public partial class GameModeGarageTutorial
         CameraMenuOrbit orbit = CurrentCameraOrbit!;
         garageCameras.Select(orbit);
         DecalPlacement prize = profile.OwnedDecals[0].Create();
-        (prize.DecalScale, prize.ProjectorMoveOffset) = (prize.Info.InitialScale * 0.62f, onDoor); // whole, should the player leave it there
+        (prize.DecalScale, prize.ProjectorMoveOffset) = (prize.Info.InitialScale * 0.62f, onDoor); // fits on the door as it is
         phase = new Steps.Decals(CurrentTruck!, blanketColliders[profile.Trucks.SelectedIndex]!,
             SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), orbit, garageCameras, controller, garage.DecalCameraRestrictor,
             prize, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);

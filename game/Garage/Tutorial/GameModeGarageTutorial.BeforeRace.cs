@@ -6,7 +6,7 @@ using Steps = FOZ.Phases.Tutorial;
 
 namespace FOZ;
 
-// A cheque, a truck from the barn, and off to a freestyle run.
+// The first half of the tutorial: a cheque, a truck from the barn, and off to a freestyle run.
 public partial class GameModeGarageTutorial
 {
     private const string EventKey = "event_freestyle_venue8_single";

@@ -8,8 +8,9 @@ using Steps = FOZ.Phases.Tutorial;
 namespace FOZ;
 
 /// <summary>
-/// The garage for a new player: a fixed chain of steps, each the garage's own phase with all but one way shut. An event lies in the middle,
-/// so the mode is opened twice. Only that it was begun is saved: who leaves the game half way comes back to the usual garage.
+/// The garage for a new player: a fixed chain of steps, each of them one of the garage's own phases with all ways but one shut. An event lies
+/// in the middle, so the mode is opened twice. Only the fact that it was begun is saved: a player who leaves the game half way comes back to
+/// the usual garage.
 /// </summary>
 public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageListenerBase, SkipTutorialMenu.IListener
 {
@@ -68,14 +69,14 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
         database.SaveProfile();
 
         if (phase is not SkipTutorialMenu.IListener step) EngineLog.Error("on skip tutorial called with non compliant phase");
-        else if (Phase.GetActivePhase() == phase) step.OnSkipTutorial(); // one that lies under another can't end itself
+        else if (Phase.GetActivePhase() == phase) step.OnSkipTutorial(); // a step that lies under another phase can't end itself
         Phase.GetActivePhase()?.Destroy();
         phase?.Destroy();
         phase = new JUXFramework.Phases.None(this);
         GameModeMachine.Load(new GameModeGarage(GarageLoadMode.None));
     }
 
-    // The stock is the three starting trucks, which nobody refills.
+    // The stock consists of the three starting trucks, which nobody refills.
     public override void OnTruckPurchased(int truckIndex, Truck truck, bool ignoreBuildTrucks)
     {
         profile.RefreshTruckOffers(overwrite: false);
@@ -99,7 +100,7 @@ public partial class GameModeGarageTutorial(bool isFirstBoot) : GameModeGarageLi
 
     private void GrantStartingCash()
     {
-        if (profile.StartedTutorial) return; // the mode may be opened again before the race, and there is one cheque for each player
+        if (profile.StartedTutorial) return; // the mode may be opened again before the race, but each player gets only one cheque
         profile.StartedTutorial = true;
         profile.AddCash((Cash)INITIAL_CASH);
         Analytics.Raise(new EarnCurrency(INITIAL_CASH, profile.Cash, "Cash"));

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Starts with the tutorial, whoever the player is.</summary>
+/// <summary>Starts with the tutorial, whatever the player has done already.</summary>
 public class GameModeTestTutorial : GameModeBase<GameGlobals>
 {
     public override void Open()

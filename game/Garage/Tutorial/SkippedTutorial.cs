@@ -2,5 +2,5 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What a step ends with when the player leaves the tutorial.</summary>
+/// <summary>The record of a step in which the player leaves the tutorial.</summary>
 public sealed class SkippedTutorial : PhaseData;

@@ -20,7 +20,9 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
 
     public TutorialGuide() => mainMenuController = new MainMenuController(enabled: true, this);
 
-    /// <summary>For what a step makes the player buy. A bad run may have left too little, and there is no other way on.</summary>
+    /// <summary>
+    /// Adds what the player lacks for a purchase that a step asks for. A bad run may have left too little, and there is no other way on.
+    /// </summary>
     public static void ChipIn(Profile profile, int price)
     {
         if (price > profile.Cash) profile.AddCash((Cash)(price - profile.Cash));
@@ -28,7 +30,7 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
 
     /// <summary>Adds a note whose button leads to the next.</summary>
     /// <param name="delay">Seconds before the button works.</param>
-    /// <param name="then">Follows the press.</param>
+    /// <param name="then">Runs after the press.</param>
     public void Explain(LanguageKey message, RectTransformAnchor place, TextBoxMode box, float delay, Action? onDisplay = null,
         string button = "menu_next", Action? then = null) => sequence.Add(new TutorialInfoDialog(message, button, place, delay, box, () =>
     {
@@ -40,7 +42,7 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
     public void Ask(LanguageKey message, RectTransformAnchor place, TextBoxMode box, Action? onDisplay = null) =>
         sequence.Add(new TutorialInfoDialog(message, place, box), onDisplay);
 
-    /// <summary>Also takes away the pings of the note before.</summary>
+    /// <summary>Shows the next note, and takes away the pings of the one before.</summary>
     public void NextDialog()
     {
         Ping();
@@ -54,7 +56,7 @@ internal sealed class TutorialGuide : Phase.ICompanion, MainMenuController.IList
         NextDialog();
     }
 
-    /// <summary>These take the place of the present pings.</summary>
+    /// <summary>Shows these pings in place of the present ones.</summary>
     public void Ping(params SceneObject[] markers)
     {
         pings.Destroy();

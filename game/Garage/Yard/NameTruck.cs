@@ -15,14 +15,14 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
         UI.doneButton.Clicked += () => listener.Done(UI.inputField.Text);
         UI.inputField.OnSubmitText += name =>
         {
-            // Who has typed nothing yet may still be hammering on what he has bought, and no truck is ever given another name.
+            // While the default name is untouched, an early press may still be meant for the purchase, and trucks can't be renamed later.
             if (name != UI.defaultMessage.Text || ControlFocus.TakesPresses(UI.doneButton.SceneObject)) listener.Done(name);
         };
         SetMessage(initialMessageKey);
         UI.inputField.Question = initialMessageKey;
         SetText(UI.doneButton, "menu_done");
         Set(UI.defaultMessage, "general_default_truck_name");
-        UI.inputField.Text = UI.defaultMessage.Text; // typing takes its place, and nobody has to spell with a stick
+        UI.inputField.Text = UI.defaultMessage.Text; // typing replaces it, and nobody has to spell with a stick
         if (isTutorial) HighlightDoneButton();
     }
 
@@ -49,6 +49,6 @@ public class NameTruck : PopupDialogMenu<NameTruckUI>
 
     public void Bounce() => animatorInterceptor.Play(BounceState);
 
-    /// <summary>With a frame, since the focus belongs to the field.</summary>
+    /// <summary>Highlights the button with a frame, since the focus belongs to the field.</summary>
     public void HighlightDoneButton() => UI.doneButton.Placement.CreateBoxPingAtLocation(1f, 1.02f, 7f, new Edges(8f));
 }

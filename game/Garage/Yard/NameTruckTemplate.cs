@@ -17,7 +17,7 @@ internal sealed class NameTruckTemplate() : ScreenTemplate<NameTruckUI>(NameTruc
         ui.message = head.Label("", 58f, TextAlign.Center);
         ui.inputField = dialog.Field<AdvancedTextField>("", size: 64f).Sized(0f, 120f).TakesFocus();
         ui.inputField.Validate = static (text, _, character) => text.Length < LongestName ? character : '\0';
-        ui.inputField.SceneObject.AddComponent<HeldBack>().onlyFromPads = true; // he may still be hammering on what he has bought
+        ui.inputField.SceneObject.AddComponent<HeldBack>().onlyFromPads = true; // an early press may still be meant for the purchase
         ui.defaultMessage = (UiText)ui.inputField.Placeholder!;
         ui.inputField.TakenBy = ui.doneButton = dialog.Answers().Answer("Done").HeldBack();
 

@@ -17,7 +17,7 @@ public class PurchaseYardNoSpaceMenu : PopupDialogMenu<PurchaseYardNoSpaceMenuUI
         UI.upgradeButton.SceneObject.SetActive(!garageMaxLevel);
     }
 
-    /// <summary>Says that the player can't pay for the room and the truck, before he pays for the room alone.</summary>
+    /// <summary>Says that the player can't pay for the room and the truck, before they pay for the room alone.</summary>
     public void RefuseBoth(int price)
     {
         Set(UI.upgradeText, "popup_no_space_cannot_pay", new LanguageKey("game_money_highlighted", price));

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-// Back to the garage; or out of the game for a player without a truck, whose home this is until he buys one.
+// Leads back to the garage; or out of the game for a player without a truck, whose home this is until they buy one.
 public partial class TruckPurchaseYard : YesNoConfirmDialog.IListener
 {
     private readonly bool isHome;

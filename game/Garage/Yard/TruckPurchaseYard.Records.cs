@@ -7,18 +7,18 @@ public partial class TruckPurchaseYard
 {
     public interface IListener
     {
-        /// <summary>Before the truck is built.</summary>
+        /// <summary>Called before the truck is built.</summary>
         void OnSelectionChanged(Truck truckData, int truckIndex, int totalTrucks);
 
         void OnShowLoadedTruck(VehicleTruck storeTruck, Truck truckData, int truckIndex, int totalTrucks);
 
-        /// <summary>Before it is named.</summary>
+        /// <summary>Called before the truck is named.</summary>
         void OnTruckPurchased(int truckIndex, Truck truck, bool ignoreBuildTrucks);
 
         void OnTruckRenamed(Truck truck, string name);
         void OnTrucksRefreshed();
 
-        /// <summary>They lie over the yard.</summary>
+        /// <summary>Opens the options over the yard.</summary>
         void OpenOptions();
     }
 
@@ -40,14 +40,14 @@ public partial class TruckPurchaseYard
         public readonly bool forceGarageRefresh = forceGarageRefresh;
     }
 
-    /// <param name="vehicleTruck">Belongs to whoever gets this.</param>
+    /// <param name="vehicleTruck">The truck in the scene, which the receiver owns.</param>
     public sealed class PurchasedTruck(Truck truck, VehicleTruck vehicleTruck, bool forceGarageRefresh) : ReturnData<Truck>(truck)
     {
         public readonly VehicleTruck vehicleTruck = vehicleTruck;
         public readonly bool forceGarageRefresh = forceGarageRefresh;
     }
 
-    /// <summary>The player wants a bigger garage for this truck.</summary>
+    /// <summary>The record for when the player wants a bigger garage for this truck.</summary>
     public sealed class Upgrade(ILoadedTruckData loadedTruck) : PhaseData
     {
         public readonly ILoadedTruckData loadedTruck = loadedTruck;

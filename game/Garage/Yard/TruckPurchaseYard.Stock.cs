@@ -60,7 +60,7 @@ public partial class TruckPurchaseYard
     {
         isStockRenewed = true;
         listener.OnTrucksRefreshed();
-        if (isBrowsing && !isPurchasing) truckRefreshNotification.Show(); // or else once he is back
+        if (isBrowsing && !isPurchasing) truckRefreshNotification.Show(); // otherwise it appears once the player is back
     }
 
     private Task RefreshAdAvailability() => Adverts.ShowAvailability(yardTrucksMenu, yardTrucksMenu.SetAdsAvailable);

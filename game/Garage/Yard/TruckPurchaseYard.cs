@@ -21,7 +21,7 @@ public partial class TruckPurchaseYard : GaragePhase, TruckSelection.IListener, 
     private readonly lint truckIndex;
     private readonly TruckRefreshPopup truckRefreshNotification;
     private readonly bool isTutorial, forceReloadGarageOnEnd, canShowTimer;
-    private bool isBrowsing; // and not buying, or before the options or a question
+    private bool isBrowsing; // false while the player buys, or is in the options or at a question
     private VehicleTruck? displayVehicle;
     private CancellationTokenSource? cancellationSource; // of the truck that is being built
 

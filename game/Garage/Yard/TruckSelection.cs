@@ -60,7 +60,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
     public void EnableBuy(bool enabled) => UI.BuyButton.FullyEnabled(enabled);
     public void EnableBack(bool enabled) => UI.BackButton.FullyEnabled(enabled);
 
-    /// <summary>For a player who can't go to the garage, where both are otherwise.</summary>
+    /// <summary>Offers to exit and to open the options, for a player who can't go to the garage for that.</summary>
     public void OfferExitAndOptions()
     {
         SetText(UI.BackButton, "menu_exit");
@@ -85,7 +85,7 @@ public class TruckSelection : GameMenu<TrucksUI>, RewardAdPanel.IListener
 
     public SceneObject[] PingBuy() => [UI.BuyButton.CreateButtonPing()];
 
-    /// <summary>What has the focus is lit.</summary>
+    /// <summary>Highlights the button by giving it the focus.</summary>
     public void HighlightBuyButton() => UI.BuyButton.Select();
 
     protected override void OnSetActive(bool active)

@@ -5,15 +5,15 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Drives a vehicle: reads the pedals and the steering in every physics step and hands them over. The device classes below it each
-/// add what they can be driven with. Off, it holds the vehicle with the handbrake.
+/// Drives a vehicle: reads the pedals and the steering in every physics step and hands them over. Each derived class adds devices to drive
+/// with. While it is switched off, it holds the vehicle with the handbrake.
 /// </summary>
 public abstract partial class VehicleController : Controller, Stat.IInputController
 {
     // How fast the steering follows: towards the same side, and back through the middle.
     private const float SLOW_STEERING_DELTA = 2f, FAST_STEERING_DELTA = 5f;
 
-    // Of the whole way per second, at the lowest and at the highest sensitivity.
+    // The factors on these speeds at the lowest and at the highest sensitivity.
     private const float MIN_STEERING_RANGE = 0.05f, MAX_STEERING_RANGE = 0.55f;
 
     protected readonly VehicleControllerActionSet actionSet;
@@ -25,7 +25,7 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     private float acceleratorPrevious, brakePrevious, lastRespawnTime;
     private bool respawnPrevious, initialAccelerator, isRunOver, isThrottleSpent;
 
-    /// <summary>Enough game time has passed since the last respawn.</summary>
+    /// <summary>Whether enough game time has passed since the last respawn.</summary>
     public bool CanRespawn => Clock.Time - lastRespawnTime > respawnTarget.RespawnTimeout;
 
     protected VehicleController(bool enabled, IVehicleTarget vehicleTarget, IRespawnTarget respawnTarget, ISettings settings) : base(enabled)
@@ -80,11 +80,11 @@ public abstract partial class VehicleController : Controller, Stat.IInputControl
     }
 
     /// <summary>
-    /// From now on the handbrake is on while the driver touches no pedal. A throttle that he still holds counts as none until he presses it anew.
+    /// From now on the handbrake is on while the driver presses no pedal. A throttle that is still held doesn't count until it is pressed anew.
     /// </summary>
     public void EndRun() => isRunOver = isThrottleSpent = true;
 
-    /// <summary>Switches without letting go of the steering: for a pause.</summary>
+    /// <summary>Switches the controller on or off without resetting the steering, for a pause.</summary>
     public void ForceEnabled(bool enabled) => StoreEnabled(enabled);
 
     public void ResetAllInput()

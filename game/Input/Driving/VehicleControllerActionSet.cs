@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>All that a driver can do. What it is done with is added by the controllers.</summary>
+/// <summary>All actions of a driver. The controllers add what triggers them.</summary>
 public sealed class VehicleControllerActionSet : ActionSet
 {
     public InputAction Accelerate { get; set; }

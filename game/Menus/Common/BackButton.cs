@@ -9,7 +9,7 @@ public class BackButton : ButtonExtended, MainMenuController.IListener
 {
     private MainMenuController? controller;
 
-    /// <summary>For an answer that can't be taken back, which a stray press must not give.</summary>
+    /// <summary>Set for an answer that can't be taken back, which a stray press must not give.</summary>
     public bool IgnoresBackKey { get; set; }
 
     public bool AnswersBackKey =>

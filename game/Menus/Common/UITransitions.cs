@@ -7,8 +7,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Fades, scalings and moves as routines, for their caller to start and stop. Each ends exactly on its goal. Pictures fade in real
-/// time, all else goes by game time.
+/// Routines that fade, scale and move things, for the caller to start and stop. Each ends exactly at its target. Pictures fade in real time,
+/// while everything else runs on game time.
 /// </summary>
 public static class UITransitions
 {
@@ -43,7 +43,7 @@ public static class UITransitions
     public static IEnumerator ScaleItem(Placement item, Vector3 initialScale, Vector3 targetScale, float transitionTime) =>
         Run(transitionTime, share => item.LocalScale = Vector3.Lerp(initialScale, targetScale, share));
 
-    /// <summary>Moves each item onto the target of the same number, and follows a target that moves.</summary>
+    /// <summary>Moves each item to the target with the same index, and follows a target that moves.</summary>
     public static IEnumerator TransitionItems(RectPlacement[] transitionItems, RectPlacement[] transitionTargets, float transitionTime)
     {
         Vector3[] starts = Array.ConvertAll(transitionItems, static item => item.Position);
@@ -53,11 +53,11 @@ public static class UITransitions
         });
     }
 
-    /// <param name="circuits">Without effect.</param>
+    /// <param name="circuits">Has no effect.</param>
     public static IEnumerator ScaleDisplayPanel(GameObjectDisplayPanel item, float startScale, float endScale, int circuits, float time) =>
         Run(time, share => item.InnerPadding = float.Lerp(startScale, endScale, share));
 
-    /// <summary>Hands on how much of the time has passed, from 0 to exactly 1, once a frame.</summary>
+    /// <summary>Calls a method once a frame with the share of the time that has passed, up to exactly 1.</summary>
     public static IEnumerator Run(float seconds, Action<float> show, bool inRealTime = false)
     {
         for (float began = Now(); Now() - began < seconds;)

@@ -10,7 +10,7 @@ internal static class Awards
 
     private static readonly Color[] metals = [ThemeColors.Cash, Color.Hex(0xD5DBE3), Color.Hex(0xCD7F42), ThemeColors.Edge.WithAlpha(0.6f)];
 
-    /// <summary>The trophies are white, and get their metal from this.</summary>
+    /// <summary>The colour that gives a white trophy its metal.</summary>
     /// <param name="place">0 is the first; anything but 0, 1 and 2 is no place.</param>
     public static Color MetalOf(int place) => metals[place is >= 0 and <= 2 ? place : ^1];
 

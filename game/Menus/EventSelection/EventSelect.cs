@@ -37,7 +37,7 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
     public void Up() { }
     public void Down() { }
 
-    // A swipe does what the arrow would, so not while that is switched off.
+    // A swipe does the same as the arrow, so it does nothing while that is switched off.
     public void Left()
     {
         if (UI.LeftButton.Interactable) listener.Left();

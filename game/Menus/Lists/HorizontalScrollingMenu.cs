@@ -27,7 +27,7 @@ public abstract class HorizontalScrollingMenu<TMenuUI, TSettings, TListComponent
 
     protected TListComponent[] listItems => entries.Items;
 
-    /// <summary>Entries whose settings are still there are kept, and so is the selection.</summary>
+    /// <summary>Shows new settings. Entries whose settings are still there are kept, and so is the selection.</summary>
     public void Update(TSettings[] settings, Placement? probeAnchor)
     {
         TrySelectIndex(entries.Show(settings, setting => GetListItem(setting, probeAnchor)));

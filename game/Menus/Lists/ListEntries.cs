@@ -16,7 +16,7 @@ public sealed class ListEntries<TSettings, TEntry>(ScrollRectSnap list, RectPlac
     public TSettings Selected => Settings[list.SelectedIndex];
 
     /// <summary>Puts the entries into the row, each as wide as the widest needs.</summary>
-    /// <returns>Where the selected one is now; the first when it has gone.</returns>
+    /// <returns>The new index of the selected entry, or 0 when it has gone.</returns>
     public int Show(TSettings[] newSettings, Func<TSettings, TEntry> make)
     {
         var selected = Settings.ElementAtOrDefault(list.SelectedIndex);
@@ -32,7 +32,7 @@ public sealed class ListEntries<TSettings, TEntry>(ScrollRectSnap list, RectPlac
         });
         Settings = newSettings;
 
-        // Those that go must not count as children until the end of the frame.
+        // Entries that have gone must not count as children until the end of the frame.
         foreach (var (_, gone) in unused)
         {
             gone.rectTransform.SetParent(null);

@@ -23,7 +23,7 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
 
     protected SceneObject? displayItem { get; private set; }
 
-    /// <summary>Settings that are equal to the last ones keep the model.</summary>
+    /// <summary>Shows new settings. The model is kept if they equal the last ones.</summary>
     public virtual void Update(V newSettings)
     {
         V? previous = settings;
@@ -86,7 +86,7 @@ public abstract class MenuListItem<T, V> : GameMenu<T>, IMenuComponent<V> where 
         }
     }
 
-    /// <summary>Leaves of a model only what is to be looked at.</summary>
+    /// <summary>Removes everything from a model that isn't needed to look at it.</summary>
     protected static void MakeStill(SceneObject model, Placement? probeAnchor)
     {
         foreach (var place in model.Placement.GetAllChildrenRecursive())

@@ -9,11 +9,11 @@ public sealed class OnWillRenderListener : Component
 {
     private TaskCompletionSource? drawn;
 
-    /// <summary>A faint sheet over the whole rectangle: what can't be seen at all is never drawn.</summary>
+    /// <summary>Adds a faint sheet over the whole rectangle, because what can't be seen at all is never drawn.</summary>
     public static OnWillRenderListener AddTo(RectPlacement parent) =>
         parent.Shape("RenderChecker", Color.Black.WithAlpha(0.004f)).SceneObject.AddComponent<OnWillRenderListener>();
 
-    // Those who wait go on after the drawing, not in the middle of it.
+    // Waiting code goes on after the drawing, not in the middle of it.
     public Task AwaitOnWillRender(CancellationToken token) =>
         (drawn ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task.WaitAsync(token);
 

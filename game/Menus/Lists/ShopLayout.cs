@@ -4,12 +4,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What the screens have in common that offer things on a shelf along the lower edge, below the truck.</summary>
+/// <summary>The layout shared by the screens that offer things on a shelf along the lower edge, below the truck.</summary>
 public static class ShopLayout
 {
     private const float ShelfHeight = 330f, ShelfBottom = 186f;
 
-    /// <summary>The shades, the shelf with its arrows, and the way back.</summary>
+    /// <summary>Adds the shades, the shelf with its arrows, and the way back.</summary>
     /// <returns>The footer.</returns>
     public static RectPlacement Shelf(this RectPlacement screen, StoreListMenuUI ui)
     {
@@ -37,12 +37,12 @@ public static class ShopLayout
         return screen.Carousel("Shelf").Along(TextAlign.Bottom, ShelfHeight, ShelfBottom).TakesFocus();
     }
 
-    /// <summary>The card at the left that tells of the selected thing.</summary>
+    /// <summary>Adds the card at the left that describes the selected item.</summary>
     public static RectPlacement Details(this RectPlacement screen, float width = 640f) =>
         screen.Box("Details", 8f).At(TextAlign.TopLeft, Theme.Margin, 290f, width, 0f).Fitted();
 
-    /// <summary>What is done with the selected thing. Of several, the menu shows one at a time.</summary>
-    /// <param name="list">Confirming on it presses the button too; none where its entries act themselves.</param>
+    /// <summary>Adds a button that acts on the selected item. Of several, the menu shows one at a time.</summary>
+    /// <param name="list">The list on which confirming presses the button too, or null where the entries act themselves.</param>
     public static ButtonExtended Deed(this RectPlacement screen, string name, ScrollRectSnap? list = null)
     {
         var button = screen.Pressable<ButtonExtended>(name, out var look).At(TextAlign.BottomRight, Theme.Margin, 52f, 560f, 116f);
@@ -56,7 +56,7 @@ public static class ShopLayout
         return button;
     }
 
-    /// <summary>A tile with a model above, which fades a little away from the middle of its shelf.</summary>
+    /// <summary>Builds a tile that shows a model, and fades a little away from the middle of its shelf.</summary>
     /// <returns>The strip below the model.</returns>
     public static RectPlacement ModelTile(this RectPlacement piece, MenuListItemUI ui, float stripHeight)
     {
@@ -71,7 +71,7 @@ public static class ShopLayout
         return face.Piece("Strip").Along(TextAlign.Bottom, stripHeight - 8f, inset: 8f, ends: 26f);
     }
 
-    /// <summary>The green mark in the corner of a tile for what the player has; hidden at first.</summary>
+    /// <summary>Adds the green mark in the corner of a tile for what the player has. It is hidden at first.</summary>
     public static SceneObject Tick(this RectPlacement tile)
     {
         var mark = tile.Shape("Tick", ThemeColors.Good).At(TextAlign.TopLeft, 32f, 32f, 56f, 56f).Hidden();
@@ -83,13 +83,13 @@ public static class ShopLayout
     /// <summary>Shows a text together with the row or the tag that it stands in.</summary>
     public static void ShowWithParent(this UiText text, bool isShown) => text.Rect.Parent!.SceneObject.SetActive(isShown);
 
-    /// <summary>For the tutorial: the button looks lit whether it has the focus or not.</summary>
+    /// <summary>Makes the button look lit whether it has the focus or not.</summary>
     public static void KeepLit(this UiButton button) => button.GetComponent<ButtonLook>()!.KeepLit();
 
-    /// <summary>Whether there is anything to repair: not where the player reads 0 %.</summary>
+    /// <summary>Whether there is anything to repair, which is not so where the player would read 0 %.</summary>
     public static bool ShowsWear(float wear) => wear >= 0.005f;
 
-    /// <summary>The name of the wrench that stands for so much wear in a text.</summary>
+    /// <summary>The name of the wrench icon that stands for this much wear in a text.</summary>
     public static string WrenchFor(float wear) => wear > 0.75f ? "wrench25" : wear > 0.25f ? "wrench50" : "wrench100";
 
     public static LanguageKey WearText(float wear) => new("repairs_icon_percent", WrenchFor(wear), (wear * 100f).ToString("N0", CultureInfo.CurrentCulture));

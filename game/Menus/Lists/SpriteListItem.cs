@@ -18,7 +18,7 @@ public class SpriteListItem<T> : GameMenu<SpriteListItemUI>, IMenuComponent<T> w
         Update(settings);
     }
 
-    /// <summary>Those that it was made with.</summary>
+    /// <summary>The settings that the entry was made with.</summary>
     protected T settings { get; }
 
     public void Update(T settings)

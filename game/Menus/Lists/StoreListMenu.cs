@@ -11,10 +11,10 @@ public abstract class StoreListMenu<T> : GameMenu<T> where T : StoreListMenuUI
 
     public void SetScrollPosition(int index, bool immediate) => UI.Scroll.MoveTo(index, immediate);
 
-    /// <summary>The list still comes to rest by itself.</summary>
+    /// <summary>Keeps the player from scrolling, or no longer does. The list still comes to rest by itself.</summary>
     public void ScrollIgnoreInput(bool ignore) => AllowScrolling(!ignore, snaps: true);
 
-    /// <summary>The list stands still where it is.</summary>
+    /// <summary>Sets whether the list stands still where it is.</summary>
     public void LockScrollInput(bool locked) => AllowScrolling(!locked, snaps: !locked);
 
     protected override void OnSetActive(bool active) => UI.Scroll.SceneObject.SetActive(active);
@@ -28,7 +28,7 @@ public abstract class StoreListMenu<T> : GameMenu<T> where T : StoreListMenuUI
         UI.Scroll.ClearAllTransitionChangedEvents();
     }
 
-    /// <summary>Has the two arrows move the list by one.</summary>
+    /// <summary>Makes the two arrows move the list by one.</summary>
     protected void WireArrows()
     {
         UI.LeftButton.Clicked += () => UI.Scroll.MoveLeft();

@@ -19,6 +19,6 @@ public class UpgradeItemOverlay() : GameMenu<UpgradeItemOverlayUI>(AssetPath, Ga
 
     public void ShowLoadingIcon(bool shown) => UI.loadingIcon.SceneObject.SetActive(shown);
 
-    /// <summary>The lock bursts.</summary>
+    /// <summary>Makes the lock burst.</summary>
     public void Unlock() => animatorInterceptor.SetBool(Locked, false);
 }

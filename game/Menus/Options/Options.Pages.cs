@@ -4,7 +4,7 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-// What the pages ask for besides the settings, which they write by themselves.
+// Handles what the pages ask for besides the settings, which they write themselves.
 public partial class Options : OptionsGeneralMenu.IListener, OptionsGraphicsMenu.IListener, OptionsAudioMenu.IListener
 {
     private static FirebaseServerPrefs Links => Context.Current.Get<FirebaseServerPrefs>();
@@ -20,7 +20,7 @@ public partial class Options : OptionsGeneralMenu.IListener, OptionsGraphicsMenu
     void OptionsGeneralMenu.IListener.UploadCloudSave() => changedListener.OnUploadCloudSave();
     void OptionsGeneralMenu.IListener.CloudSaveToggled(bool value) => changedListener.OnCloudSaveToggled(value);
 
-    // It only tries the quality out, and nobody comes back to these options for the rest.
+    // The benchmark only tries the quality out. The rest is saved now, because the player doesn't come back to these options.
     void OptionsGraphicsMenu.IListener.Benchmark()
     {
         if (general.HasChanged(oldGeneral)) game.OnGeneralOptionsChanged(oldGeneral, general);

@@ -32,7 +32,7 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
     private OptionsGraphicsMenu? graphicsMenu;
     private Credits? credits;
 
-    // As they were at the last Done.
+    // The settings as they were at the last Done.
     private GeneralSettings oldGeneral = null!;
     private QualitySettings oldQuality = null!;
     private AudioSettings oldAudio = null!;
@@ -70,12 +70,12 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         None = 256,
     }
 
-    /// <summary>The owner.</summary>
+    /// <summary>Implemented by the owner of the options.</summary>
     public interface IListener
     {
         Task Done();
 
-        /// <param name="newSettings">The game's own, with changes that have not acted yet.</param>
+        /// <param name="newSettings">The game's own settings, with changes that have not taken effect yet.</param>
         void Benchmark(QualitySettings newSettings, QualitySettings previousSettings);
         Task Back();
     }
@@ -84,7 +84,7 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
 
     private static IDatabase Saves => ForgivingDatabase.Instance;
 
-    /// <summary>Otherwise the listener sees to it.</summary>
+    /// <summary>Whether changes are applied and saved here. Otherwise the listener sees to it.</summary>
     protected virtual bool AppliesAndSaves => true;
 
     public static implicit operator OptionsMenu(Options options) => options.optionsMenu;
@@ -120,7 +120,7 @@ public abstract partial class Options : ZorvBehaviour, OptionsMenu.IListener, Op
         base.OnDestroy();
     }
 
-    /// <summary>Whoever closes the game here means what he has set, as if he had pressed Done. It acts with the next start.</summary>
+    /// <summary>Closing the game here counts as pressing Done. The changes take effect at the next start.</summary>
     public override void OnApplicationQuit()
     {
         bool hasOtherQuality = quality.HasChanged(oldQuality);

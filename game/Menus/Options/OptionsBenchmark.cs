@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>Only the graphics page, between two runs of the benchmark: Done starts the next.</summary>
+/// <summary>The graphics page alone, shown between two runs of the benchmark. Done starts the next run.</summary>
 public class OptionsBenchmark : Options
 {
     public OptionsBenchmark(IGlobalSettings settings, IListener optionsListener, IOptionsListener changedListener)
@@ -10,7 +10,7 @@ public class OptionsBenchmark : Options
         optionsMenu.EnableBenchmarkingMode();
     }
 
-    /// <summary>What is only tried out may still be given up.</summary>
+    /// <summary>Settings that are only being tried out may still be discarded.</summary>
     protected override bool AppliesAndSaves => false;
 
     protected override void OnGraphicsMenuCreate(OptionsGraphicsMenu menu) => menu.DisableMenuBenchmark();

@@ -6,7 +6,7 @@ namespace FOZ;
 public class OptionsGarage(IGlobalSettings settings, Options.IListener optionsListener, IOptionsListener changedListener)
     : Options(settings, optionsListener, changedListener)
 {
-    /// <summary>At the end of the frame, so that the press that has opened the options is not theirs too.</summary>
+    /// <summary>Waits for the end of the frame, so that the press that has opened the options doesn't reach them too.</summary>
     public override void Show(bool show) => StartCoroutine(ShowLater(show));
 
     private IEnumerator ShowLater(bool show)

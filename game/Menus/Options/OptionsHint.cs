@@ -13,7 +13,7 @@ internal sealed class OptionsHint : Component
         var selected = UiEvents.Current?.Selected;
         bool hasValue;
         if (selected?.GetComponent<ScrollRectSnap>()?.GetCurrentItem() is { } row) hasValue = row.GetComponent<OptionsMenuRowButton>() == null;
-        else if (selected?.GetComponent<UiButton>() is { Navigation.Mode: not NavigationMode.None }) hasValue = false; // one of the music player
+        else if (selected?.GetComponent<UiButton>() is { Navigation.Mode: not NavigationMode.None }) hasValue = false; // a button of the music player
         else return; // while a button of the bar is pressed no row has the focus, and the hint stays as it is
         change.SetActive(hasValue);
         select.SetActive(!hasValue);

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Where the tab bar and the pages stand: they are screens of their own, and must look like one.</summary>
+/// <summary>Places the tab bar and the pages, which are separate screens and must look like one.</summary>
 internal static class OptionsLayout
 {
     public const float Width = 1640f, TabsTop = 250f, RowsBottom = 190f;
@@ -11,7 +11,7 @@ internal static class OptionsLayout
 
     private const float RowsTop = 370f;
 
-    /// <summary>The list of a page. Its title is not shown, since its tab says the same.</summary>
+    /// <summary>Adds the list of a page. The page's title is not shown, since its tab says the same.</summary>
     public static ScrollRectSnap Page(this RectPlacement screen, out UiText title, float reservedBelow = 0f)
     {
         title = screen.Heading("").Hidden();

@@ -43,7 +43,7 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
         void Cancel();
     }
 
-    /// <summary>Whoever can open the options.</summary>
+    /// <summary>Implemented by what can open the options.</summary>
     public interface OpenListener
     {
         void Open();
@@ -67,7 +67,7 @@ public class OptionsMenu : GameMenu<OptionsMenuUI>
 
     private void Turn(int step) => tabs[(shownTab + step + tabs.Length) % tabs.Length].Selected();
 
-    // The options open on the general page the next time.
+    // Goes to the general page first, so that the options open there the next time.
     private Task Done()
     {
         if (UI.generalButton.IsEnabledActiveAndInteractable()) menuListener.GeneralSelected();

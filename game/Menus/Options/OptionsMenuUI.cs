@@ -9,7 +9,7 @@ public class OptionsMenuUI : UI
     public ButtonToggle generalButton = null!, controlsButton = null!, graphicsButton = null!, audioButton = null!;
     public BackButton doneButton = null!;
 
-    /// <summary>On the row that holds the tabs and the two buttons that turn them.</summary>
+    /// <summary>The group of the tabs. Its object is the row that holds them and the two buttons that turn them.</summary>
     public ButtonToggleGroup controllerGroup = null!;
     public UiButton previousTab = null!, nextTab = null!;
 }

@@ -18,7 +18,7 @@ public abstract class OptionsScreen<T> : OptionsScreen, Options.IListener where 
 
     public override void OnShow() => options.Show(true);
 
-    // A restored backup takes the garage away, and the options with it, while this phase has the focus.
+    // The options may be gone: restoring a backup destroys them with the garage while this phase has the focus.
     public override void OnHide()
     {
         if (options != null) options.Show(false);

@@ -7,11 +7,11 @@ public abstract class OptionsScreen(IPhaseOwner owner) : GameGlobalsPhase(owner)
 {
     public interface IListener
     {
-        /// <summary>Right before the phase ends; not when it ends for a benchmark.</summary>
+        /// <summary>Called right before the phase ends, but not when it ends for a benchmark.</summary>
         void Done();
     }
 
-    /// <param name="newSettings">The game's own, with changes that have neither acted nor been saved.</param>
+    /// <param name="newSettings">The game's own settings, with changes that have neither taken effect nor been saved.</param>
     public sealed class Benchmark(QualitySettings newSettings, QualitySettings prevSettings) : PhaseData
     {
         public readonly QualitySettings newSettings = newSettings, prevSettings = prevSettings;

@@ -13,7 +13,7 @@ public class PingGroup(params SceneObject[] markers)
 
     public void Add(params SceneObject[] markers) => pings = [.. pings, .. markers];
 
-    /// <summary>Some may have gone with their screen already.</summary>
+    /// <summary>Destroys the pings, of which some may have gone with their screen already.</summary>
     public void Destroy()
     {
         foreach (SceneObject ping in Array.FindAll(pings, ping => ping.Exists())) EngineObject.Destroy(ping);

@@ -16,7 +16,7 @@ public static class TutorialExtensions
     public static SceneObject CreatePingAtLocation(this Placement transform, Vector2 offset, bool faceLeft) =>
         transform.CreatePingAtLocation(offset, 1.2f, 1.4f, Frequency, faceLeft);
 
-    /// <summary>An arrow beside something.</summary>
+    /// <summary>Adds an arrow beside something.</summary>
     public static SceneObject CreatePingAtLocation(this Placement transform, Vector2 offset, float min, float max, float frequency, bool faceLeft)
     {
         float side = faceLeft ? 1f : -1f; // the pulse sets the whole scale, so it has to keep the arrow turned round
@@ -35,7 +35,7 @@ public static class TutorialExtensions
     public static SceneObject CreateBoxPingAtLocation(this Placement transform, float min, float max, float frequency) =>
         transform.CreateBoxPingAtLocation(min, max, frequency, boxMargin);
 
-    /// <summary>A frame around something.</summary>
+    /// <summary>Adds a frame around something.</summary>
     /// <param name="offset">How far it stands out on each side.</param>
     public static SceneObject CreateBoxPingAtLocation(this Placement transform, float min, float max, float frequency, Edges offset)
     {
@@ -45,10 +45,10 @@ public static class TutorialExtensions
         return box;
     }
 
-    /// <summary>A frame that keeps close to a button, so that it neither leaves the screen nor runs through the neighbours.</summary>
+    /// <summary>Adds a frame that keeps close to a button, so that it neither leaves the screen nor runs through the neighbours.</summary>
     public static SceneObject CreateButtonPing(this UiButton button) => button.Rect.CreateBoxPingAtLocation(1f, 1.06f, Frequency, new Edges(14f));
 
-    /// <summary>For cards and lists, whose sides don't lean as those of buttons do.</summary>
+    /// <summary>Straightens the sides of a frame for cards and lists, which don't lean as buttons do.</summary>
     public static SceneObject Upright(this SceneObject box)
     {
         box.GetComponentInChildren<UiShape>()!.Slant = 0f;

@@ -3,14 +3,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows that backups are being worked on, until it is disposed and whatever scenes are loaded meanwhile.</summary>
+/// <summary>Shows that backups are being worked on, until it is disposed. It outlives the scenes that are loaded meanwhile.</summary>
 internal sealed class BusyScreens : IDisposable
 {
     private readonly RemoteTaskMessage? message;
     private readonly CloudSaveSpinner? spinner;
 
-    /// <param name="messageKey">With one the whole screen is covered.</param>
-    /// <param name="spinner">The small mark in the corner.</param>
+    /// <param name="messageKey">The text of a message that covers the whole screen, or null for none.</param>
+    /// <param name="spinner">Whether to show the small mark in the corner.</param>
     public BusyScreens(string? messageKey = null, bool spinner = false)
     {
         if (messageKey is not null)

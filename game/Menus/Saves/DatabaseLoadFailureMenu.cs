@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Says that the saves can't be loaded, or not all of them, and offers the ways on.</summary>
+/// <summary>Says that some or all of the saves can't be loaded, and offers ways to go on.</summary>
 public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
 {
     public const string AssetPath = "UI/DatabaseLoadFailureMenu";
@@ -22,22 +22,22 @@ public class DatabaseLoadFailureMenu : PopupDialogMenu<DatabaseLoadFailureUI>
         void ReportAndClose();
         void LoadBackup();
 
-        /// <summary>Without what is missing.</summary>
+        /// <summary>Called to go on without what is missing.</summary>
         void GoOn();
     }
 
-    /// <summary>Nothing can be loaded.</summary>
-    /// <param name="cause">In the system's own words: a full disk is mended otherwise than a damaged file.</param>
+    /// <summary>Says that nothing can be loaded.</summary>
+    /// <param name="cause">The cause in the system's own words, since a full disk needs another remedy than a damaged file.</param>
     public void SetCause(string cause) => Describe("database_failure_menu_title", "database_failure_message", cause, goOn: null);
 
-    /// <summary>A part is missing, and the rest can be loaded without it.</summary>
-    /// <param name="cause">In the system's own words, if it is a file that can't be read.</param>
+    /// <summary>Says that a part is missing, and that the rest can be loaded without it.</summary>
+    /// <param name="cause">The cause in the system's own words, if it is a file that can't be read.</param>
     public void SetLoss(string things, string cause = "") =>
         Describe("database_loss_title", new LanguageKey("database_loss_message", things), cause, goOn: "database_loss_go_on");
 
-    /// <summary>There is nothing to load. The player may begin anew.</summary>
-    /// <param name="folder">Where the saves should lie.</param>
-    /// <param name="unreadableFolder">Where there may be backups, if none have been found elsewhere.</param>
+    /// <summary>Says that there is nothing to load, and lets the player begin anew.</summary>
+    /// <param name="folder">Where the saves should be.</param>
+    /// <param name="unreadableFolder">A folder that can't be read and may hold backups, if none have been found elsewhere.</param>
     public void SetNoSaves(string folder, string? unreadableFolder) => Describe("database_no_saves_title", unreadableFolder is null
         ? new LanguageKey("database_no_saves_message", folder)
         : new LanguageKey("database_no_saves_unreadable", folder, unreadableFolder), "", goOn: "new_save_profile");

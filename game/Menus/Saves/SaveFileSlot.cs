@@ -15,7 +15,9 @@ public class SaveFileSlot(ISaveFileHandle saveFile) : ISaveFileSlot
 
     public Task LoadScreenshotAsync() => saveFile.LoadScreenshotAsync();
 
-    /// <summary>Empty for a time that the player's calendar does not have, like that of a backup that has lost its details.</summary>
+    /// <summary>
+    /// The time as the player reads it. Empty for one that the player's calendar doesn't have, like that of a backup that has lost its details.
+    /// </summary>
     internal static string Format(DateTime utc)
     {
         var format = Language.GetDateTimeFormatInfo();

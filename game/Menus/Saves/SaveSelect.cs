@@ -9,8 +9,8 @@ using JUXFramework.IoC;
 namespace FOZ;
 
 /// <summary>
-/// Lets the player leaf through his backups. Awaited, it gives the one that he has chosen, or null; <see cref="selectedAction"/> then
-/// tells a new game from a change of mind. Its screens are gone by that time.
+/// Lets the player leaf through the backups. Awaiting it returns the chosen one, or null, and <see cref="selectedAction"/> then tells a new
+/// game from a cancelled choice. Its screens are gone by that time.
 /// </summary>
 public class SaveSelect : SaveSelectMenu.IListener, DeleteRemoteSaveDialog.IListener, CreateNewSaveDialog.IListener, SaveSelectErrorPopup.IListener
 {

@@ -53,7 +53,7 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
 
     public void DisplaySaveFile(ISaveFileSlot slot)
     {
-        // A backup that has lost its details has words in the place of a key.
+        // A backup that has lost its details has a plain text instead of a key.
         string description = slot.Description ?? "";
         Set(UI.DescriptionText, description.Contains(' ', System.StringComparison.Ordinal) ? new LanguageKey(null, description) : description);
         UI.DateText.Text = slot.DateText;

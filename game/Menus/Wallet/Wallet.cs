@@ -20,7 +20,7 @@ public class Wallet : GameMenu<WalletUI>
     private bool internalShownState;
     private long currentCash, targetCash, countedFrom;
     private long? cashWhileHidden;
-    private float tickTime, elapsed; // of the count
+    private float tickTime, elapsed; // the length of the count, and how much of it has passed
     private Routine? cashTick, showHide;
 
     public Wallet(long startingCash, IAudio audio, bool visibleByDefault) : base(AssetPath, GameMenuOption.VisibleByDefault)
@@ -32,7 +32,7 @@ public class Wallet : GameMenu<WalletUI>
         else EnableGraphics(false);
     }
 
-    /// <param name="instant">Only writes the amount; a count that runs goes on over it.</param>
+    /// <param name="instant">Whether only to write the amount. A count that is running goes on and writes over it.</param>
     /// <returns>The count that is running, if any.</returns>
     public Routine? SetCash(long cash, bool instant)
     {
@@ -46,7 +46,7 @@ public class Wallet : GameMenu<WalletUI>
 
         targetCash = cash;
         tickTime = cashTick is null ? CountSeconds : tickTime - elapsed + SecondsForAnotherChange;
-        (countedFrom, elapsed) = (currentCash, 0f); // also in the middle of a count, which then makes for the new sum
+        (countedFrom, elapsed) = (currentCash, 0f); // also in the middle of a count, which then goes on to the new sum
         return cashTick ??= UI.StartRoutine(Count());
     }
 

@@ -13,7 +13,7 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
     public const string AssetPath = "UI/LeaderboardMenu";
     public const int PageSize = 10;
 
-    /// <param name="isOnline">Without, it says that the board is this machine's own, and offers neither friends nor a refresh.</param>
+    /// <param name="isOnline">If not, the menu says that the board is this machine's own, and offers neither friends nor a refresh.</param>
     public LeaderboardMenu(IListener listener, GameMode gameMode, bool isOnline = false) : base(AssetPath, GameMenuOption.EnableBlur)
     {
         Set(UI.title, "gamemode_" + gameMode.ToString().ToLowerInvariant());
@@ -55,7 +55,7 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
     public void EnablePageUp(bool enabled) => UI.pageUpButton.SceneObject.SetActive(enabled);
     public void EnablePageDown(bool enabled) => UI.pageDownButton.SceneObject.SetActive(enabled);
 
-    /// <summary>The player's own results go by their date.</summary>
+    /// <summary>The player's own results are named by their date.</summary>
     public void UpdateBoardEntries(IReadOnlyList<LeaderboardEntry> entries, LeaderboardInfo board)
     {
         foreach (var (index, row) in UI.rows.Index())

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The photos of a run. The player shares one or all of them, or just goes on. The photos stay the caller's.</summary>
+/// <summary>The photos of a run. The player shares one or all of them, or just goes on. The caller still owns the photos.</summary>
 public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
 {
     public const string AssetPath = "UI/PhotoEndScreen";
@@ -52,7 +52,7 @@ public sealed class EventEndPhotoScreen : GameMenu<EventEndPhotoScreenUI>
         void Continue();
     }
 
-    // As large as they can all be seen at once.
+    // Makes the frames as large as they can be with all of them in view.
     private void FitFrames(int count)
     {
         int rows = count <= 3 ? 1 : count <= 8 ? 2 : 3;

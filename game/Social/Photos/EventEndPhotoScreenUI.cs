@@ -6,7 +6,7 @@ namespace FOZ;
 
 public sealed class EventEndPhotoScreenUI : UI
 {
-    /// <summary>For the photos, in every shape of window.</summary>
+    /// <summary>The room for the photos, in every shape of window.</summary>
     public static readonly Vector2 Room = new(2560f - 2f * Theme.Margin, 780f);
 
     public UiText note = null!;

@@ -10,7 +10,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Shares photos of the gallery. The game is connected to no social network, so they become ordinary pictures, with which the player does as he likes.
+/// Shares photos of the gallery. The game is connected to no social network, so they become ordinary pictures, which the player can use
+/// as they like.
 /// </summary>
 public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files) : CommunicatingPopup.IListener
 {
@@ -28,7 +29,7 @@ public sealed class FacebookPhotoUpload(params IEnumerable<ScreenshotFile> files
         database.SaveProfile();
     }
 
-    /// <summary>Ends when the player has read where they are, or why they are not.</summary>
+    /// <summary>Writes the pictures. Ends when the player has read where they are, or why they are not there.</summary>
     public async Task Process()
     {
         if (await Write() is not { } pictures) return;

@@ -63,10 +63,10 @@ public class Gallery : GaragePhase, PhotoGallery.IListener, ErrorPopup.IListener
     {
         if (await Preferences.File.TryWrite()) return;
         var reason = new LanguageKey("gallery_frame_unsaved", Folders.Settings);
-        if (galleryMenu.IsDestroyed) await GameDatabase.ShowNotice(reason); // the disk is so slow that he may be driving by now
+        if (galleryMenu.IsDestroyed) await GameDatabase.ShowNotice(reason); // the disk is so slow that the player may be driving by now
         else
         {
-            errorPopup?.Destroy(); // of another photo
+            errorPopup?.Destroy(); // it may be about another photo
             errorPopup = new ErrorPopup(reason);
             await errorPopup.Show();
         }

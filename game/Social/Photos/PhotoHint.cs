@@ -4,7 +4,7 @@ using Key = EngineLayer.Key;
 
 namespace FOZ;
 
-/// <summary>Beside a text for those who have no photos yet: says how to take one with the device in hand.</summary>
+/// <summary>Tells players who have no photos yet how to take one with the device in use, in the text on its object.</summary>
 internal sealed class PhotoHint : Component
 {
     private (InputDevice Device, int Layout)? shown;

@@ -13,8 +13,8 @@ internal static class SharedPicture
 {
     private const float LogoShare = 0.17f; // of the picture's width
 
-    /// <returns>The file. Whoever shares a photo again gets the one that is there.</returns>
-    /// <exception cref="IOException">It can't be written there, and nothing stays of it.</exception>
+    /// <returns>The path of the file. For a photo that has been shared before, it is that of the file that is there.</returns>
+    /// <exception cref="IOException">The picture can't be written there. Nothing remains of it.</exception>
     /// <exception cref="UnauthorizedAccessException">The same, for lack of rights.</exception>
     /// <exception cref="InvalidDataException">The photo is missing or damaged.</exception>
     public static string Write(ScreenshotFile photo)
@@ -23,7 +23,7 @@ internal static class SharedPicture
         AddLogo(pixels, photo.Width, photo.Height);
         byte[] png = PictureFile.EncodePng(pixels, photo.Width, photo.Height);
 
-        // Whole before it gets its name, and never in place of another file.
+        // The file is complete before it gets its name, and never replaces another one.
         string unnamed = IOPath.Combine(Folders.Pictures, Guid.NewGuid().ToString("N"));
         try
         {

@@ -11,7 +11,7 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
 
     private readonly TaskCompletionSource closed = new();
 
-    /// <param name="write">Answers the folder of the report, or null when it could not be written.</param>
+    /// <param name="write">Writes the report and returns its folder, or null when it could not be written.</param>
     public FeedbackMenu(Func<string, string?> write) : base(AssetPath)
     {
         UI.field.Question = "feedback_question";
@@ -37,7 +37,7 @@ public sealed class FeedbackMenu : PopupDialogMenu<FeedbackMenuUI>
     [StartUpStep]
     private static void Provide()
     {
-        string unsent = ""; // who closes the form by mistake finds his words again
+        string unsent = ""; // kept so that closing the form by mistake loses no words
         Bugsee.Presenter = write =>
         {
             var form = new FeedbackMenu(text =>

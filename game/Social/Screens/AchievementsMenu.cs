@@ -5,7 +5,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>All achievements and how far the player has come, the nearest to being won first. It lies over whatever is open, and leaves by itself.</summary>
+/// <summary>
+/// All achievements and how far the player has come, the nearest to being won first. It lies over whatever is open, and closes itself.
+/// </summary>
 public sealed class AchievementsMenu : GameMenu<AchievementsMenuUI>
 {
     public const string AssetPath = "UI/Achievements";

@@ -14,7 +14,7 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
     public const string AssetPath = "UI/MysteryBoxDetailsMenu";
     public const string AirFreightKey = "mysterybox_airfreight";
 
-    /// <summary>With a crate's icon name, the path of its model.</summary>
+    /// <summary>The folder of the crates' models, which are named like the crates' icons.</summary>
     public const string ModelFolder = "Crates/";
 
     private readonly IListener listener;
@@ -55,7 +55,7 @@ public sealed class MysteryBoxDetailsMenu : GameMenu<MysteryBoxDetailsUI>
         listener.OnCrateSelected(selected);
     }
 
-    /// <summary>The selected crate stays so, if it is still among them.</summary>
+    /// <summary>Shows new settings. The selected crate stays selected, if it is still among them.</summary>
     public void Update(IEnumerable<CrateListItemSettings> settings)
     {
         Fill(settings);

@@ -10,8 +10,8 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// The player's crates. Ends with <see cref="Back"/>; or, when a prize is to be used at once, without data, and then hands that wish
-/// to the garage itself.
+/// Shows the player's crates. Ends with <see cref="Back"/>. When a prize is to be used at once, it ends without data instead, and passes that
+/// request to the garage itself.
 /// </summary>
 public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdvertRewardAdListener, MysteryboxNoTruckPopup.IListener,
     AdvertsOfflinePopup.IListener
@@ -31,7 +31,7 @@ public class MysteryBoxInfo : GaragePhase, MysteryBoxDetailsMenu.IListener, IAdv
     private CancellationTokenSource? countdownCancellation;
 
     /// <param name="timedEvent">Drops the free crates.</param>
-    /// <param name="iapListener">Hears nothing from here: the store deals with packs itself.</param>
+    /// <param name="iapListener">Not used, because the store deals with packs itself.</param>
     public MysteryBoxInfo(OfflineTimedEvent timedEvent, bool canApplyDecals, IPhaseData data, IAPPhase.IListener iapListener,
         MysteryBoxes.IListener boxListener, IListener listener, IPhaseOwner owner, IPhaseOwner gamemodeOwner) : base(data, owner)
     {

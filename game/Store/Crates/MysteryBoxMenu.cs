@@ -70,7 +70,7 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
     public void SetBoxDecal(int index, DecalData decal) =>
         ShowPicture(Smash(index, new LanguageKey(null, decal.Info.Name.Replace('_', ' '))), IconOf(decal) ?? ThemeIcons.Of(Icon.Decal));
 
-    /// <param name="model">Goes with the screen.</param>
+    /// <param name="model">The model of the part, which is destroyed with the screen.</param>
     public void SetBoxPart(int index, PartData part, SceneObject model)
     {
         MysteryBoxRewardItem box = Smash(index, part.Info.NameKey());

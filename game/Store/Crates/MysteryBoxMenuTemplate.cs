@@ -55,7 +55,7 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
         ui.bottomText = texts.Label("", 44f, TextAlign.Center).Along(TextAlign.Bottom, 60f);
 
         var actions = screen.Row("Actions", 36f).Aligned(TextAlign.Right).At(TextAlign.BottomRight, Theme.Margin, 64f, 1200f, Theme.ButtonHeight);
-        // They come where the player was smashing boxes, and he must see what he has won.
+        // These appear where the player was just smashing boxes, so they are held back until the player has seen the prize.
         ui.actionButton = actions.Button("Use").With(Icon.Wrench).Sized(560f, 0f).Says("mysterybox_use_prize").HeldBack();
         ui.nextCrateButton = actions.Button("Next").With(Icon.Crate).Sized(560f, 0f).Says("mysterybox_next_crate").HeldBack();
         ui.continueButton = actions.Button("Continue").With(Icon.Check).Sized(560f, 0f).Says("menu_continue").HeldBack();

@@ -41,7 +41,7 @@ public sealed class MysteryBoxRewardItem : Component
         sunburst.Shine(tier, 440f);
     }
 
-    /// <summary>How often this reward has turned up so far.</summary>
+    /// <summary>Shows how often this reward has turned up so far.</summary>
     public void SetFinds(int count)
     {
         for (int i = 0; i < finds.Length; i++) finds[i].Color = i < count ? Tier.ToColor() : ThemeColors.Edge.WithAlpha(0.5f);

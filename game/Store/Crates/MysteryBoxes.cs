@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>One crate is opened. It is used up when its prize is won, and the player can't leave before.</summary>
+/// <summary>Lets the player open one crate. It is used up when its prize is won, and the player can't leave before.</summary>
 public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTutorialPopup.IListener
 {
     protected readonly MysteryBoxMenu mysteryBoxMenu;
@@ -121,7 +121,7 @@ public class MysteryBoxes : GaragePhase, MysteryBoxMenu.IListener, MysteryboxTut
         listener.OnRewardAquired(reward);
         profile.Statistics.AddOpenedCrate();
         Achievements.CheckShipmentExpert(profile.Statistics.CratesOpened);
-        database.SaveStatistics(); // with the profile
+        database.SaveStatistics(); // also saves the profile
     }
 
     private static SceneObject ModelOf(PartReward prize)

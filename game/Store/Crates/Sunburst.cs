@@ -8,7 +8,7 @@ public sealed class Sunburst : Component
 {
     private const float DegreesPerSecond = 14f;
 
-    /// <param name="size">Of the longest rays, from tip to tip.</param>
+    /// <param name="size">The length of the longest rays, from tip to tip.</param>
     public void Shine(Tier tier, float size)
     {
         RectPlacement rect = SceneObject.Rect!;

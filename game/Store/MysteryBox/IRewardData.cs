@@ -5,7 +5,7 @@ namespace FOZ.MysteryBox;
 /// <summary>What the rewards of a mystery box depend on.</summary>
 public interface IRewardData
 {
-    /// <summary>These keep the rewards varied; the generator counts in them.</summary>
+    /// <summary>Counters by which the generator keeps the rewards varied.</summary>
     int BoxCashCounter { get; set; }
     int BoxDecalCounter { get; set; }
     int BoxPartCounter { get; set; }

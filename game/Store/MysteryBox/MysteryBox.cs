@@ -1,6 +1,6 @@
 namespace FOZ.MysteryBox;
 
-/// <summary>The draw of one kind of crate for the player as things stand. The score runs from 0 to 1, and higher is luckier.</summary>
+/// <summary>Draws what is in one kind of crate, by how the player stands at the moment. The score runs from 0 to 1, and higher is luckier.</summary>
 public sealed class MysteryBox : MysteryBoxGenerator
 {
     public const int FakeRewardCount = 4;

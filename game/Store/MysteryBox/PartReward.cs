@@ -11,7 +11,7 @@ public sealed class PartReward(PartData part, Truck truck, Tier tier = Tier.Comm
     public override int Value => part.Price;
     public override string Description => part.Info.Name;
 
-    /// <summary>What comes for front and rear is given for both, as when it is bought.</summary>
+    /// <summary>Parts that exist for front and rear are given for both, as when they are bought.</summary>
     public override void ApplyReward(Profile profile)
     {
         foreach (Type type in PartData.PartTypesFromCategory(part.Info.GetCategory(), includeAbstract: false, ordered: true))

@@ -23,7 +23,7 @@ public sealed class PickACrate
         isOpened = new bool[boxes.Length];
     }
 
-    /// <summary>Raised once.</summary>
+    /// <summary>Raised once, when the prize has been found.</summary>
     public event Action<IReward>? MysteryBoxRewardObtained;
 
     public int BoxCount => boxes.Length;

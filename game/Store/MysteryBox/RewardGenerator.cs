@@ -33,7 +33,7 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         drawn = Draw(DrawPrizeKind(), DrawTier(score), decals, parts);
         Count(drawn);
 
-        // The others are only there to be seen, but no two may look alike. Trying ends: the tiers alone give five different amounts.
+        // The other rewards are only for show, but no two may look alike. The loop ends, because the tiers alone give five different amounts.
         var shown = new Dictionary<string, TieredReward> { [drawn.ToString()!] = drawn };
         for (int tries = 0; shown.Count <= additionalRewardCount && tries < 1000; tries++)
         {
@@ -51,7 +51,7 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
     protected virtual Kind DrawPrizeKind() =>
         (Kind)DrawIndex([2f + rewardData.BoxCashCounter, 1f + 0.4f * rewardData.BoxDecalCounter, 1f + 0.4f * rewardData.BoxPartCounter]);
 
-    /// <summary>The cheapest first.</summary>
+    /// <summary>The decals that the player lacks, the cheapest first.</summary>
     protected virtual DecalData[] MissingDecals() => [.. PlainDecals().Where(decal => !rewardData.Owns(decal))];
 
     protected static IEnumerable<DecalData> PlainDecals() =>
@@ -104,7 +104,7 @@ public class RewardGenerator(IRewardData rewardData) : IRewardGenerator
         rewardData.BoxPartCounter = prize is PartReward ? 0 : Math.Min(rewardData.BoxPartCounter + 1, longest);
     }
 
-    /// <summary>The cheapest first.</summary>
+    /// <summary>The parts that would upgrade the selected truck, the cheapest first.</summary>
     private PartData[] Upgrades() => rewardData.Trucks.Selected is not { } truck ? [] :
     [
         .. GarageConstants.EquipableEngineParts.DistinctBy(Info.TypeFromData).SelectMany(DataInfo.ByType<PartData>)

@@ -6,9 +6,9 @@ public interface IReward
     /// <summary>What it is worth in game cash.</summary>
     int Value { get; }
 
-    /// <summary>For the player to read.</summary>
+    /// <summary>The text that tells the player what the reward is.</summary>
     string Description { get; }
 
-    /// <summary>Gives it to the player. Saving is the caller's step.</summary>
+    /// <summary>Gives the reward to the player. The caller must save it.</summary>
     void ApplyReward(Profile profile);
 }

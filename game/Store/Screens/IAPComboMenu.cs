@@ -25,7 +25,7 @@ public sealed class IAPComboMenu : GameMenu<IAPComboMenuUI>
         }
     }
 
-    /// <summary>Ends with whether a pack was bought.</summary>
+    /// <summary>Completes when the menu closes, and tells whether a pack was bought.</summary>
     public Task<bool> Closed => closed.Task;
 
     protected override void OnDestroy()

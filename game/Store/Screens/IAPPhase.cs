@@ -1,6 +1,6 @@
 namespace FOZ.Phases;
 
-/// <summary>The store shows its packs over whatever phase is open; this is how the garage hears of them.</summary>
+/// <summary>Tells the garage about packs, which the store shows over whatever phase is open.</summary>
 public static class IAPPhase
 {
     public interface IListener

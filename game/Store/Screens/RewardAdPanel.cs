@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A button on another screen that gives something, for watching an advert where there are adverts.</summary>
+/// <summary>A button on another screen that gives the player something. Where there are adverts, the player has to watch one for it.</summary>
 public sealed class RewardAdPanel : GameMenu<RewardAdPanelUI>
 {
     public const string AssetPath = "UI/RewardAdPanel";

@@ -7,9 +7,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Makes the state of a control obvious: it lights up and swells under the focus, punches in when it is pressed, and fades
-/// when it can't be used. The mouse takes the focus along, so that only one control is ever lit. Works only while something
-/// moves.
+/// Makes the state of a control obvious: it lights up and swells under the focus, punches in when it is pressed, and fades when it can't be
+/// used. The mouse takes the focus along, so that only one control is ever lit. Costs nothing while nothing moves.
 /// </summary>
 public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHandler, ISelectHandler, IDeselectHandler, IDimmable
 {
@@ -19,12 +18,12 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     private Selectable control = null!;
     private SelectableState state;
     private float focus, scale = 1f, speed;
-    private bool isMoving = true; // not by disabling it: then it would hear of no pointer
+    private bool isMoving = true; // the component stays enabled, because it would otherwise get no pointer events
 
     /// <summary>How much the control grows under the focus.</summary>
     [Stored] public float Swell = 1.04f;
 
-    /// <summary>For controls that never get the focus.</summary>
+    /// <summary>Whether it lights up under the pointer, for controls that never get the focus.</summary>
     [Stored] public bool LightsUnderPointer;
 
     private struct Part
@@ -33,22 +32,22 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         public StateLooks<Color> Colors;
     }
 
-    /// <summary>A graphic that takes a colour of its own in each state.</summary>
+    /// <summary>Adds a graphic that has its own colour in each state.</summary>
     public void Add(Graphic graphic, Color normal, Color highlighted, Color pressed, Color disabled)
     {
         parts.Add(new Part { Graphic = graphic, Colors = new(normal, highlighted, pressed, disabled) });
         graphic.Color = normal;
     }
 
-    /// <summary>A text or an icon on the control: it turns dark on the lit plate.</summary>
-    /// <param name="normal">The colour that it has now, unless another is given.</param>
+    /// <summary>Adds a text or an icon on the control, which turns dark on the lit plate.</summary>
+    /// <param name="normal">The colour in the normal state, or null for the one that it has now.</param>
     public T AddContent<T>(T graphic, Color? normal = null) where T : Graphic
     {
         Add(graphic, normal ?? graphic.Color, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Quiet.WithAlpha(0.45f));
         return graphic;
     }
 
-    /// <summary>From now on it looks lit also without the focus: for the one thing to press next.</summary>
+    /// <summary>Makes it look lit from now on, even without the focus. Meant for the one thing to press next.</summary>
     public void KeepLit()
     {
         for (int i = 0; i < parts.Count; i++) parts[i] = parts[i] with { Colors = parts[i].Colors with { Normal = parts[i].Colors.Highlighted } };
@@ -64,7 +63,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         control.StateShown += (_, atOnce) => Show(atOnce);
     }
 
-    // A control that was switched off before it appeared tells no state.
+    // A control that was disabled before it appeared reports no state.
     protected override void OnEnabled()
     {
         if (!control.Enabled) Show(atOnce: true);
@@ -80,7 +79,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     public void OnPointerExit(PointerEvent pointer) => Show(atOnce: false);
     public void OnSelect(UiEvent e)
     {
-        // Only a move is heard: not the focus that a screen gives when it opens.
+        // The sound is for moves only, not for the focus that a screen gives when it opens.
         bool isMoved = Devices.MouseMovement != Vector2.Zero || Devices.GetAxis("Horizontal") != 0f || Devices.GetAxis("Vertical") != 0f;
         if (isMoved) ThemeSounds.Play(ThemeSounds.Focus);
         Show(atOnce: false);
@@ -120,7 +119,7 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     private void Show(bool atOnce)
     {
         var newState = control.State;
-        bool isOutshone = !control.IsSelected && !LightsUnderPointer; // also while nothing has the focus yet: it would stay lit beside what gets it
+        bool isOutshone = !control.IsSelected && !LightsUnderPointer; // also before anything has the focus, or it would stay lit beside what gets it
         if (newState == SelectableState.Highlighted && isOutshone) newState = SelectableState.Normal;
         if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject)) newState = SelectableState.Highlighted;
         if (newState == state && !atOnce) return;

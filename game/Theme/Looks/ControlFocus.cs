@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>At the root of a screen: knows which of its controls gets the focus when nothing else can have it.</summary>
+/// <summary>Stands at the root of a screen, and knows which of its controls gets the focus when nothing else can have it.</summary>
 public sealed class ControlFocus : Component
 {
     private const float UsualReluctance = 0.2f;
@@ -16,22 +16,22 @@ public sealed class ControlFocus : Component
     // Counts only from the second frame in a row: for one frame a screen may have the focus because a popup is not yet laid out.
     private int heldInFrame = -1;
 
-    /// <summary>Where the player begins; the first control of the layout unless it is set.</summary>
+    /// <summary>The control where the player begins. If null, it is the first one of the layout.</summary>
     public Selectable? First { get; set; }
 
     /// <summary>Seconds after its appearance in which the screen ignores presses, which were meant for what was there before.</summary>
     public float Reluctance { get; set; } = UsualReluctance;
 
     /// <summary>False while a control is <see cref="HeldBack"/> or its screen has only just come.</summary>
-    /// <param name="byMouse">Nobody drives with it, so it was not meant for a truck.</param>
+    /// <param name="byMouse">Whether the press came from the mouse. Nobody drives with that, so it was not meant for a truck.</param>
     public static bool TakesPresses(SceneObject? control, bool byMouse = false) =>
         !control.Exists() || control.GetComponent<HeldBack>() is not { IsReady: false }
         && (control.GetComponentInParents<ControlFocus>(includeInactive: true) is not { } screen
             || screen.shownFor >= (byMouse ? UsualReluctance : screen.Reluctance));
 
     /// <summary>
-    /// Once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place where
-    /// it was. A screen that names its first control takes it when it appears.
+    /// Must be called once a frame. Takes the focus from what is hidden or covered, and gives it to the screen that had it last, at the place
+    /// where it was. A screen that names its first control takes it when it appears.
     /// </summary>
     internal static void Keep(UiEvents events)
     {
@@ -62,8 +62,8 @@ public sealed class ControlFocus : Component
         else if (!isKept && holder != null) events.Select(null);
     }
 
-    /// <summary>For a control with neighbours on other screens: there the focus goes to the place where it last was, if that can have it.</summary>
-    /// <param name="neighbour">Where it would go otherwise.</param>
+    /// <summary>For a control whose neighbour is on another screen. The focus goes to where it last was there, if that can have it.</summary>
+    /// <param name="neighbour">The control that gets the focus otherwise.</param>
     internal static Selectable? FindWayBack(Selectable control, Selectable? neighbour) =>
         neighbour.Exists() && neighbour.GetComponentInParents<ControlFocus>() is { } screen
             && !control.Rect.IsBelow(screen.Placement) && CanHave(screen.remembered)
@@ -75,7 +75,7 @@ public sealed class ControlFocus : Component
 
     private bool TakesInput => GetComponent<Canvas>() is { ActiveAndEnabled: true } && GetComponent<CanvasHitTester>() is { Enabled: true };
 
-    // Of two screens that came while a popup covered both, the one where the player begins.
+    // The screen that held the focus last goes first. If neither has held it, that is the one that names its first control.
     private bool GoesBefore(ControlFocus other) =>
         heldInFrame != other.heldInFrame ? heldInFrame > other.heldInFrame : First != null && other.First == null;
 

@@ -14,10 +14,12 @@ internal sealed class DeviceHint : Component
     public ActionableType button;
     public Key[] keys = [];
 
-    /// <summary>What a finger has no use for; nothing where even then the keys must be known.</summary>
+    /// <summary>What is left out while fingers are used, or null where the keys must be known even then.</summary>
     public RectPlacement? forKeysOnly;
 
-    /// <summary>A text beside it, which then gets its room as well; it keeps as far from the left edge as from the right one.</summary>
+    /// <summary>
+    /// A text beside the hint. While fingers are used it takes the hint's room too, and keeps as far from the left edge as from the right one.
+    /// </summary>
     public RectPlacement? neighbour;
 
     private (InputDevice Device, bool IsPad, int Layout)? shown;

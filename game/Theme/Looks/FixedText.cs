@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Beside a text that belongs to the layout rather than to the menu: keeps it in the player's language.</summary>
+/// <summary>Keeps the text on its object in the player's language, for texts that belong to the layout rather than to the menu.</summary>
 internal sealed class FixedText : Component
 {
     private ILocalizer? localizer;

@@ -5,21 +5,27 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// On a control that spends, decides for good or throws away at one press. It takes none until the player has seen what he presses: somebody
-/// who hammers has to stop first, whatever with and wherever he hits. Only he sees it turn dim, so that for all others it looks as ever.
+/// Protects a control that spends, decides for good or throws away at one press. It takes no press until the player has had time to see what it
+/// does: whoever presses in a hurry has to stop first, on any device and wherever they press. The control turns dim only for them, so that all
+/// others see it as ever.
 /// </summary>
 public sealed class HeldBack : Component
 {
     private const float FadeSeconds = 0.15f, DimAlpha = 0.45f;
     private const float LongestDoubt = 0.3f; // seconds
 
-    /// <summary>To stop for, after the last press: usually longer than hurried clicks are apart, and less than a look takes.</summary>
+    /// <summary>
+    /// How long the player must stop after the last press. It is usually longer than the time between hurried clicks, and less than a look
+    /// takes.
+    /// </summary>
     public float seconds = 0.6f;
 
-    /// <summary>What tells the player what he gets. When one of these texts changes, he has to look anew.</summary>
+    /// <summary>The texts that say what the control does. When one of them changes, the player has to look again.</summary>
     public UiText[] meaning = [];
 
-    /// <summary>For a text field: a pad's press opens a keyboard, on which the next ones would write.</summary>
+    /// <summary>
+    /// Whether only presses of a pad are held back. For a text field, where such a press opens a keyboard on which the next ones would write.
+    /// </summary>
     public bool onlyFromPads;
 
     private Selectable control = null!;
@@ -27,7 +33,7 @@ public sealed class HeldBack : Component
     private float seenFor;
     private bool isShown, isHammered;
 
-    // A press came at some time within the frame. In a long one, whoever has looked gets the benefit of the doubt.
+    // A press may have come at any time within the frame. In a long one, the player gets the benefit of the doubt.
     public bool IsReady => IsSpared || seenFor + MathF.Min(Clock.UnscaledDelta, LongestDoubt) >= seconds && !HasChanged;
 
     private bool IsSpared => onlyFromPads && !Devices.IsPadInUse;

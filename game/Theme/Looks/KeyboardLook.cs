@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows how the on-screen keyboard stands: caps lock, the other page, the room that is left, and what to press.</summary>
+/// <summary>Shows the state of the on-screen keyboard: caps lock, the other page, the room that is left, and what to press.</summary>
 internal sealed class KeyboardLook : Component
 {
     public Graphic capsLamp = null!;

@@ -2,12 +2,12 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Gives the focus back where it was before a popup came, and lets the cancel button take its last answer.</summary>
+/// <summary>Gives the focus back to where it was before a popup came, and lets the cancel button press one of the popup's answers.</summary>
 public sealed class PopupFocus : Component, ICancelHandler
 {
     private readonly SceneObject? former = UiEvents.Current?.Selected;
 
-    /// <summary>The way back; by custom the last of the answers.</summary>
+    /// <summary>The answer that means cancelling, by custom the last one.</summary>
     public UiButton? CancelAnswer { get; set; }
 
     public void OnCancel(UiEvent e)

@@ -42,7 +42,7 @@ public sealed class SegmentBar : Graphic
         }
     }
 
-    // A value above nothing shows at least one block.
+    // A value above 0 shows at least one block.
     private int Blocks(float share) => share <= 0f ? 0 : Math.Clamp((int)MathF.Round(share * segments), 1, segments);
 
     private void Set(ref float field, float newValue)

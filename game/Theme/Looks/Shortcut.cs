@@ -24,7 +24,7 @@ public sealed class Shortcut : KeyWatcher, IActionable
     protected override void OnStarted()
     {
         button = GetComponent<ButtonExtended>()!;
-        // The theme's hint stands for the prompt's own picture.
+        // The theme's hint replaces the prompt's own picture.
         Actionables.AddAction(button.ToActionable(this, new ActionableAttribute(padButton, canShowIcon: false), button.canvas));
     }
 

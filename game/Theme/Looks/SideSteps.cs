@@ -3,13 +3,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Beside a control that has the focus: left and right on the keys or the pad press the two arrows of its screen.</summary>
+/// <summary>While the control on its object has the focus, left and right on the keys or the pad press the two arrows of its screen.</summary>
 internal sealed class SideSteps : Component, IMoveHandler
 {
     private readonly UiEvent submit = new();
     private UiButton left = null!, right = null!;
 
-    /// <summary>The focus then stays on the control, whatever else the screen has.</summary>
+    /// <summary>Adds the steps to a control. The focus then stays on it, whatever else the screen has.</summary>
     public static void Add(Selectable control, UiButton left, UiButton right)
     {
         control.SetNavigationMode(NavigationMode.Explicit);

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Beside a list: confirming its selection presses the first of some buttons that is there.</summary>
+/// <summary>Makes confirming on the list on its object press a button: the first of some that is shown.</summary>
 internal sealed class SubmitRelay : Component, ISubmitHandler, IMoveHandler
 {
     public UiButton[] buttons = [];
@@ -15,7 +15,7 @@ internal sealed class SubmitRelay : Component, ISubmitHandler, IMoveHandler
     public static SceneObject? TargetOf(SceneObject? selected) =>
         selected.Exists() && selected.GetComponent<SubmitRelay>()?.Button is { } button ? button.SceneObject : selected;
 
-    /// <summary>A button that spends is about another thing now, at a price that nobody has seen yet.</summary>
+    /// <summary>A button that spends now means another item, at a price that the player hasn't seen yet.</summary>
     public void OnMove(MoveEvent move)
     {
         if (Array.Exists(buttons, static button => button.GetComponent<HeldBack>() != null)) UiEvents.Current?.Tell(PressEffect.View);

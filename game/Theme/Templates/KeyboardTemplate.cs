@@ -97,13 +97,13 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         look.capsLamp.Rect.At(TextAlign.Left, 24f, 0f, 14f, 64f);
 
         ui.Keys = [.. cells.OfType<OnScreenKeyboardKey>().Distinct()];
-        // By cells: beside a wide key, the nearest one is a letter of the next row.
+        // Neighbours are found by cell, because the key nearest to a wide one is a letter of the next row.
         grid.buttons = [.. cells];
         grid.defaultButton = cells[Columns];
         grid.numRows = Columns;
         grid.preferClosest = false;
         (grid.Transition, grid.promptScale) = (StateTransition.None, 0.64f);
-        grid.SetNavigationMode(NavigationMode.Explicit); // and no neighbours: there is no way out but to be done
+        grid.SetNavigationMode(NavigationMode.Explicit); // and no neighbours, because the only way out is to be done
 
         void Characters(int row)
         {

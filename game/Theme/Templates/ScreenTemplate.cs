@@ -9,8 +9,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The layout of one screen; derive from <see cref="ScreenTemplate{T}"/>. Every class of this kind in the game is found by itself,
-/// drawn by the picture tool, and tried by the test of all screens.
+/// The layout of one screen; derive from <see cref="ScreenTemplate{T}"/>. Every such class in the game is found automatically, also for
+/// the pictures and the tests of all screens.
 /// </summary>
 public abstract class ScreenTemplate(string path, ScreenKind kind)
 {
@@ -22,10 +22,10 @@ public abstract class ScreenTemplate(string path, ScreenKind kind)
 
     public static IReadOnlyList<ScreenTemplate> All => all.Value;
 
-    /// <summary>Hears what samples tell <see cref="Nobody"/>, with the values that go with it.</summary>
+    /// <summary>Called when a sample calls <see cref="Nobody"/>, with the method and its arguments.</summary>
     internal static Action<MethodInfo, object?[]>? Told { get; set; }
 
-    /// <summary>What the menu class asks for, such as "UI/ConfirmDialog".</summary>
+    /// <summary>The path by which the menu class asks for the template, such as "UI/ConfirmDialog".</summary>
     public string Path => path;
 
     public ScreenKind Kind => kind;

@@ -19,7 +19,7 @@ internal sealed class BandMesh(float width)
 
     public Mesh Mesh { get; } = new("Guide") { IsDynamic = true };
 
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float Length { get; private set; }
 
     public void Clear() => (pairs, Length) = (0, 0f);

@@ -52,7 +52,7 @@ public class WaypointRenderer : ZorvBehaviour
         AddComponent<MeshHolder>().Mesh = band.Mesh;
         var renderer = AddComponent<MeshRenderer>();
         (renderer.SharedMaterial, renderer.CastsShadows) = (GetComponent<WaypointRendererEntity>()!.ArrowMaterial, false);
-        material = renderer.Material!; // its own, which goes with it
+        material = renderer.Material!; // the renderer's own copy, which is destroyed with it
         material.Values.SetFloat("_Width", 2f * lineWidth);
         material.Values.SetFloat("_FadeLookAhead", START_FADE);
         SetAlpha(1f);
@@ -80,7 +80,7 @@ public class WaypointRenderer : ZorvBehaviour
         GenerateTrack(join.closestInterpolatedNode, Ahead(chosen, lookAheadDistance).closestInterpolatedNode);
     }
 
-    /// <summary>The whole line, without a guide.</summary>
+    /// <summary>Shows the whole line, without a guide.</summary>
     public void RegenerateTrack()
     {
         GetPathPoints(linePath, linePathPoints);
@@ -96,7 +96,7 @@ public class WaypointRenderer : ZorvBehaviour
 
     private Path.PathResult Ahead(Path.PathResult from, float distance) => loop ? from.AddDistanceLooped(distance) : from + distance;
 
-    // It leaves the truck heading for the line, and meets the line along it.
+    // The guide leaves the truck towards the line, and meets it in the line's own direction.
     private void BendGuide(Vector3 truck, int joinSample, float spacing)
     {
         Vector3 toLine = (linePath.InterpPoints[joinSample].Position - truck).RemoveY();

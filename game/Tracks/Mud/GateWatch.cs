@@ -2,11 +2,11 @@ using System.Collections.Generic;
 
 namespace FOZ;
 
-/// <summary>Follows a truck along a mud course as the stands do, and notices when it drives round a gate.</summary>
+/// <summary>Follows a truck along a mud course as the spectators do, and notices when it drives round a gate.</summary>
 internal sealed class GateWatch(IEnumerable<MudBoggingGate> gates)
 {
     private readonly List<MudBoggingGate> expected = [.. gates];
-    private bool hasHope = true; // whoever misses several in a row disappoints only once
+    private bool hasHope = true; // a driver who misses several gates in a row disappoints only once
 
     /// <param name="progress">The furthest that the truck has come, in metres along the course.</param>
     /// <returns>Whether it has just left a gate so far behind that this can't count any more.</returns>

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The ruts that those who came before have left in the mud.</summary>
+/// <summary>The ruts that earlier trucks have left in the mud.</summary>
 public sealed class MudRutConfig : Config
 {
     /// <summary>Metres from one press to the next.</summary>

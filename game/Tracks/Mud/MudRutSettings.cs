@@ -17,7 +17,7 @@ public class MudRutSettings
     /// <summary>Scales their depth.</summary>
     public float RutIntensity = 1f;
 
-    /// <summary>A copy: settings belong to the configuration, and the next event wants them as they were.</summary>
+    /// <summary>Returns a changed copy, because the settings belong to the configuration, and the next event needs them as they were.</summary>
     public MudRutSettings WithSeparation(float metres)
     {
         var copy = (MudRutSettings)MemberwiseClone();

@@ -2,5 +2,5 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A track crosses a patch of mud between these metres along its line.</summary>
+/// <summary>The stretch on which a track crosses a patch of mud, in metres along its line.</summary>
 public sealed record PatchIntersection(Mud mudObject, float min, float max);

@@ -11,7 +11,7 @@ public static class TrackMudUtility
 {
     private const float Step = 0.1f, Margin = 2f; // metres
 
-    /// <summary>One for each patch that the middle half of the track crosses, in the order of the patches.</summary>
+    /// <summary>Returns a range for each patch that the middle half of the track crosses, in the order of the patches.</summary>
     public static List<PatchIntersection> GetMudPatchRanges(IReadOnlyList<Mud> patches, RacingLine line)
     {
         Rect[] areas = GetAllMudBounds(patches);
@@ -30,7 +30,7 @@ public static class TrackMudUtility
         return [.. ranges.OfType<PatchIntersection>()];
     }
 
-    /// <summary>As seen from above: x and z.</summary>
+    /// <summary>The areas of the patches as seen from above, in x and z.</summary>
     public static Rect[] GetAllMudBounds(IReadOnlyList<Mud> patches) =>
     [
         .. patches.Select(patch => patch.GetComponentsInChildren<MeshRenderer>().GetBounds())

@@ -27,8 +27,8 @@ public sealed class TrackPoleGenerator
 
     /// <param name="distributionDistance">Metres from one gate to the next.</param>
     /// <param name="poleWidth">The room between the two poles.</param>
-    /// <param name="orientationLookAt">The poles face the line so far back.</param>
-    /// <param name="distanceFromJump">No gate stands so near behind a landing.</param>
+    /// <param name="orientationLookAt">The poles face the point that lies this many metres back on the line.</param>
+    /// <param name="distanceFromJump">No gate stands closer than this behind a landing.</param>
     public TrackPoleGenerator(Template poleTemplate, RacingLine line, float distributionDistance, float poleWidth, float orientationLookAt,
         bool canPlaceInJump, float distanceFromJump, IProgressEvent? progressEvent)
     {

@@ -11,7 +11,7 @@ internal static class PartColors
 
     public static (Color Color, Vector2 WheelPosition) Draw(SeededRandom random) => GarageConstants.DefaultPartColors.GetRandomValue(random);
 
-    /// <summary>One for each channel.</summary>
+    /// <summary>Draws a colour for each channel.</summary>
     public static (Color Color, Vector2 WheelPosition)[] DrawSet(SeededRandom random) => new (Color, Vector2)[Channels].FillWith(() => Draw(random));
 
     public static GlossPaintData DrawPaint(SeededRandom random)
@@ -20,7 +20,7 @@ internal static class PartColors
         return new GlossPaintData(color, wheelPosition);
     }
 
-    /// <summary>From channel 0 on.</summary>
+    /// <summary>Colours the part's channels, starting at channel 0.</summary>
     public static void SetColors(this IChanelColorable part, params (Color Color, Vector2 WheelPosition)[] colors)
     {
         for (int chanel = 0; chanel < colors.Length; chanel++) part.SetColor(chanel, colors[chanel].Color, colors[chanel].WheelPosition);

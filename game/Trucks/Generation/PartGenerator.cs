@@ -11,24 +11,25 @@ public static class PartGenerator
 {
     private const float topPercentage = 0.4f, midPercentage = 0.4f, bottomPercentage = 0.2f;
 
-    // What full wear takes off the price. A repair costs a tenth of a part, so with all that wear takes from its worth nobody would buy new ones.
+    // The share of the price that full wear takes off. A repair costs only a tenth of a part, so if wear took off all that it takes from a part's
+    // worth, nobody would buy new ones.
     private const float WornDiscount = 0.3f;
 
     private static readonly (float Share, float MinWear, float MaxWear)[] bands =
         [(topPercentage, 0.5f, 1f), (midPercentage, 0.1f, 0.5f), (bottomPercentage, 0f, 0.1f)];
 
-    /// <summary>The same wear, prices and colours for the same seed, but always new parts.</summary>
-    /// <param name="priceVariation">The share by which a price may lie above or below that of the content.</param>
+    /// <summary>Returns used copies of a part. The same seed gives the same wear, prices and colours, but always new records.</summary>
+    /// <param name="priceVariation">The share by which a price may lie above or below the part's normal one.</param>
     public static PartData[] GetParts(PartData part, int quantity, float priceVariation, Seed seed)
     {
         var random = new SeededRandom(seed.Value);
 
-        // Rounded shares may come to one more than is asked for, or to less: then the rest are new.
+        // The rounded shares may add up to one part too many, or to too few: the missing ones are then new.
         float[] wears = bands.SelectMany(band => Enumerable.Range(0, (int)MathF.Round(quantity * band.Share))
             .Select(_ => random.Next(band.MinWear, band.MaxWear))).ToArray();
         Array.Resize(ref wears, quantity);
 
-        var shares = new List<float>(quantity); // of the price of a new one
+        var shares = new List<float>(quantity); // shares of a new part's price
         PartData[] variants = Array.ConvertAll(wears, wear =>
         {
             PartData variant = part.Duplicate();
@@ -39,7 +40,7 @@ public static class PartGenerator
             return variant;
         });
 
-        // Chance decides how dear they all are, but never makes a worn copy dearer than a fresher one.
+        // Prices are random, but a worn copy never costs more than a fresher one.
         shares.Sort();
         foreach (var (index, variant) in variants.OrderByDescending(static variant => variant.GetWearOrDefault()).Index())
             variant.PriceModifier = shares[index] / (1f - PartData.WearLoss * variant.GetWearOrDefault());

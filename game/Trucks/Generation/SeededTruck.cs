@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The making of one used truck. Saves keep only the seeds of the trucks in the yard and of a career's opponents, so every draw and
-/// its place in the order must stay as it is, the odd ones too: otherwise those trucks change under the player's eyes.
+/// Builds one used truck. Saves keep only the seeds of the trucks in the yard and of a career's opponents, so every random draw and its place
+/// in the order must stay as they are, even the odd ones: otherwise those trucks change under the player's eyes.
 /// </summary>
 internal sealed class SeededTruck
 {
@@ -17,7 +17,7 @@ internal sealed class SeededTruck
     private const float MIN_DAMAGE_SIZE = 0.5f, MAX_DAMAGE_SIZE = 1f, MIN_DAMAGE_POWER = 0.25f, MAX_DAMAGE_POWER = 0.5f;
     private const int MostEnginePasses = 50;
 
-    // By stage.
+    // Indexed by stage.
     private static readonly float[] MinWears = [0.4f, 0.2f, 0f], MaxWears = [0.6f, 0.5f, 0.3f];
 
     // Keys of the categories that money is spent on.
@@ -77,7 +77,7 @@ internal sealed class SeededTruck
 
     private void BuyChassis()
     {
-        int cash = remaining - truck.Price; // a new block counts twice here
+        int cash = remaining - truck.Price; // deducts a newly bought block twice
         bool isStandard = truck.Compatibility.CompatibleWith(Compatibility.Standard);
         Buy(new ChassisData(Info.ByType<ChassisInfo>()
             .Where(info => info.Compatibility.CompatibleWith(truck.Compatibility) && (!isStandard || info.UpgradeStage <= stage))
@@ -146,7 +146,7 @@ internal sealed class SeededTruck
         }
     }
 
-    // Running gear was upgraded at the front alone.
+    // Only the front running gear was upgraded, so the rear gets its match.
     private void AddRearPartners(PartData[] parts)
     {
         foreach (PartData part in parts.GroupBy(part => part.Info, (_, alike) => alike.First()).Where(part => !part.BindOnEquip))
@@ -173,7 +173,7 @@ internal sealed class SeededTruck
         if (truck.AddIfNotOwned(part, select: true)) remaining -= part.Price;
     }
 
-    /// <summary>The truck gets a record of its own; the one from the cache only shows what there is.</summary>
+    /// <summary>Fits a new record of the sample's part. The cached samples only serve to choose from.</summary>
     private void Fit(PartData sample) => truck.AddIfNotOwned(sample.Info.ToData<PartData>(sample.GetType()), select: true);
 
     private IEnumerable<PartData> Fitting(Type type)
@@ -191,6 +191,6 @@ internal sealed class SeededTruck
     private Type[] DrawCategory(string[] keys) => TypesOf(Info.ByKey<PartCategoryInfo>(keys.GetRandomValue(random)));
     private float Between(float min, float max) => Numbers.Lerp(min, max, (float)random.NextDouble());
 
-    /// <summary>Front before rear.</summary>
+    /// <summary>The part types of a category, front before rear.</summary>
     private static Type[] TypesOf(PartCategoryInfo category) => [.. PartData.PartTypesFromCategory(category, includeAbstract: false, ordered: true)];
 }

@@ -9,7 +9,7 @@ namespace FOZ;
 // Trucks that are always the same. They name their panels, wheels and tyres by content id.
 public static partial class TruckGenerator
 {
-    /// <summary>Those that the player doesn't have yet.</summary>
+    /// <summary>The pro trucks that the player doesn't own yet.</summary>
     public static Truck[] CreateProTrucks(IEnumerable<TruckType> ownedTrucks) =>
     [
         .. ownedTrucks.Contains(TruckType.VoziDorud) ? [] : (Truck[])[CreateVoziDorud()],
@@ -61,7 +61,7 @@ public static partial class TruckGenerator
         return truck;
     }
 
-    /// <summary>The best chassis, engine and axles, on a truck that ignores its checks.</summary>
+    /// <summary>Fits the best chassis, engine and axles. The truck must ignore its compatibility checks.</summary>
     public static void SetUpProTruckEngine(Truck truck)
     {
         ChassisInfo chassis = Dearest(Info.ByType<ChassisInfo>()
@@ -78,7 +78,7 @@ public static partial class TruckGenerator
         }
     }
 
-    /// <summary>For tests and the scenes that developers look at.</summary>
+    /// <summary>A truck for tests and for developers' scenes.</summary>
     public static Truck CreateTestTruck()
     {
         Truck truck = Begin(TruckType.Truck04);
@@ -93,10 +93,10 @@ public static partial class TruckGenerator
         return truck;
     }
 
-    /// <summary>The wheels and tyres that pro trucks are known by. No used truck comes with them.</summary>
+    /// <summary>Whether a part is one of the wheels and tyres that pro trucks are known by. No used truck comes with them.</summary>
     internal static bool IsSignaturePart(PartInfo part) => part is WheelInfo { Id: 14 or 16 or 18 } or TyreInfo { Id: 22 or 26 };
 
-    /// <summary>What costs most is the best.</summary>
+    /// <summary>The most expensive part, which is taken to be the best.</summary>
     private static T Dearest<T>(IEnumerable<T> parts) where T : PartInfo => parts.MaxBy(part => part.BasePrice)!;
 
     private static Truck FinishProTruck(Truck truck)

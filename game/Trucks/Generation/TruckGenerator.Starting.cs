@@ -14,9 +14,12 @@ public static partial class TruckGenerator
 
     private const int SKIPPED_TUTORIAL_PARTS = 2, StartingTyreInches = 36;
 
-    /// <summary>Three trucks to choose the first one from, each a little under the money that new players get. On the main thread.</summary>
-    /// <param name="seed">Moves on with each truck. It decides all but wear and price.</param>
-    /// <param name="inTutorial">Only there they come in colours.</param>
+    /// <summary>
+    /// Makes the three trucks that the player chooses the first one from, each a little cheaper than the money new players get. Main thread
+    /// only.
+    /// </summary>
+    /// <param name="seed">Advances with each truck. It decides everything but wear and price.</param>
+    /// <param name="inTutorial">Whether the trucks come in colours, as they only do in the tutorial.</param>
     public static Truck[] MakeStartingTrucks(Seed seed, bool inTutorial)
     {
         var tyres = new GrabBag<TyreInfo>(Cheapest<TyreInfo>().Where(tyre => tyre.Diameter == StartingTyreInches), seed);
@@ -28,7 +31,10 @@ public static partial class TruckGenerator
         });
     }
 
-    /// <summary>For a player without a truck who can't afford any: bare, worn out, and his for what it is worth, or for all he has.</summary>
+    /// <summary>
+    /// A bare, worn-out truck for a player who has none and can't afford any. It costs what it is worth, or all the money they have if that is
+    /// less.
+    /// </summary>
     public static Truck CreateFailsafeTruck(float maxPrice)
     {
         Truck truck = MakeNewTruck(Info.ByType<TruckInfo>().First(), addDefaultPanels: false);
@@ -76,7 +82,7 @@ public static partial class TruckGenerator
 
     private static IEnumerable<T> Cheapest<T>() where T : PartInfo => Info.ByType<T>().GroupBy(part => part.BasePrice).MinBy(same => same.Key)!;
 
-    /// <summary>The first model with this body, without panels, to put parts on.</summary>
+    /// <summary>Starts a truck from the first model with this body, without panels.</summary>
     private static Truck Begin(TruckType body)
     {
         Truck truck = MakeNewTruck(Info.ByType<TruckInfo>().First(info => info.Truck == body), addDefaultPanels: false);
@@ -84,7 +90,7 @@ public static partial class TruckGenerator
         return truck;
     }
 
-    /// <summary>Of each type the first that is made for this very body.</summary>
+    /// <summary>Fits, for each part type, the first panel that is made for this very body.</summary>
     private static void AddOwnPanels(Truck truck, params IEnumerable<Type> partTypes)
     {
         foreach (Type type in partTypes) truck.Add(DataInfo.ByType<BodyData>(type).First(panel => panel.Info.Truck == truck.TruckType), select: true);

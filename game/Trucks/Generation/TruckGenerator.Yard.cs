@@ -8,7 +8,7 @@ namespace FOZ;
 // The purchase yard keeps no trucks, only what it takes to generate them.
 public static partial class TruckGenerator
 {
-    /// <summary>The chance of a new truck in the purchase yard to stay over the next refresh.</summary>
+    /// <summary>The chance that a new truck in the purchase yard survives the next refresh.</summary>
     internal static float DefaultPersistenceRate => Config.TruckDefaultPersistenceRate;
 
     /// <param name="stage">A tier of the purchase yard.</param>
@@ -21,8 +21,8 @@ public static partial class TruckGenerator
     public static TruckGeneratorData GetGeneratorData(int stage, bool missingPanels) =>
         GetGeneratorData(Seed.Random(), stage, missingPanels, generateColors: true);
 
-    /// <summary>A full purchase yard.</summary>
-    /// <param name="seed">Moves on with each truck.</param>
+    /// <summary>The data for a full purchase yard.</summary>
+    /// <param name="seed">Advances with each truck.</param>
     public static TruckGeneratorData[] GetGeneratorDataFromConfig(bool missingPanels, bool generateColors, Seed seed)
     {
         var trucks = new List<TruckGeneratorData>();
@@ -38,7 +38,7 @@ public static partial class TruckGenerator
     public static TruckGeneratorData[] GetGeneratorDataFromConfig(bool missingPanels) =>
         GetGeneratorDataFromConfig(missingPanels, generateColors: true, Seed.Random());
 
-    /// <summary>A truck for each of these prices.</summary>
+    /// <summary>The data for one truck at each target price.</summary>
     public static TruckGeneratorData[] GetGeneratorDataBySpecifiedPrice(int stage, bool missingPanels, bool generateColors, params int[] targetPrices)
     {
         var random = new SeededRandom(System.Environment.TickCount);

@@ -22,9 +22,9 @@ public static partial class TruckGenerator
         CreateTruck(data.Seed!, data.MinPrice, data.MaxPrice, data.Tier, data.MissingPanels, data.GenerateColors);
 
     /// <summary>A used truck, the same one each time for the same arguments and content.</summary>
-    /// <param name="minCash">What was spent on it lies between the two; wear has made it cheaper since.</param>
+    /// <param name="minCash">The least that was spent on the truck; <paramref name="maxCash"/> is the most. Wear has made it cheaper since.</param>
     /// <param name="stage">0 to 2: a higher one has a bigger block, better parts and less wear.</param>
-    /// <param name="missingPanels">Bumpers and the canopy may be missing.</param>
+    /// <param name="missingPanels">Whether bumpers and the canopy may be missing.</param>
     public static Truck CreateTruck(Seed seed, int minCash, int maxCash, int stage, bool missingPanels, bool generateColors) =>
         new SeededTruck(seed, stage, Config).Build(minCash, maxCash, missingPanels, generateColors);
 
@@ -49,7 +49,7 @@ public static partial class TruckGenerator
 
     public static T GetDefaultEnginePart<T>(ITruckFit truck) where T : EngineInfo => (T)GetDefaultPart(typeof(T), truck)!;
 
-    /// <summary>Null when none fits: a truck can do without any part of its body.</summary>
+    /// <summary>The first body part of a type that fits, or null: a truck can do without any part of its body.</summary>
     public static T? GetDefaultBodyPart<T>(ITruckFit truck) where T : BodyInfo => (T?)GetDefaultPart(typeof(T), truck);
 
     private static PartInfo? GetDefaultPart(Type infoType, ITruckFit truck)
@@ -60,7 +60,7 @@ public static partial class TruckGenerator
             $"No default engine part found for type {infoType.Name} for truck {truck.TruckType}, has {infoType.Name}.Compatible flags been setup correctly?");
     }
 
-    /// <param name="ofBody">The panels and the bullbar, or all the rest.</param>
+    /// <param name="ofBody">Whether to add the panels and the bullbar, or everything else.</param>
     private static void AddDefaults(Truck truck, bool ofBody)
     {
         foreach (PartKind kind in PartKinds.OfNewTruck.Where(kind => ofBody == (kind.Type.Is<BodyData>() && kind.Type.IsOptionalPartType())))
@@ -73,7 +73,7 @@ public static partial class TruckGenerator
         }
     }
 
-    /// <summary>Ends putting a truck together.</summary>
+    /// <summary>Finishes a truck: turns its compatibility checks back on, and swaps or takes off what doesn't fit.</summary>
     internal static List<ModifiedPart> Finish(Truck truck)
     {
         truck.IgnoreCompatibilityChecks = false;

@@ -8,43 +8,43 @@ namespace FOZ;
 public sealed record PartKind(Type Type, PartGroup Group)
 {
     /// <summary>
-    /// Its place among the parts of a new truck, or 0 when that comes without. Seeded trucks draw their wear and colours in this order:
-    /// a new kind takes the next number, and none is given twice.
+    /// The kind's place among the parts of a new truck, or 0 when new trucks come without it. Seeded trucks draw their wear and colours in this
+    /// order, so a new kind takes the next number, and none is given twice.
     /// </summary>
     public int NewTruck { get; init; }
 
-    /// <summary>The kind that a new truck has in front, where this one is its twin at the rear.</summary>
+    /// <summary>For a rear part, the front kind that it matches on a new truck.</summary>
     public Type? Front { get; init; }
 
-    /// <summary>The one of a new truck stays with it for good.</summary>
+    /// <summary>Whether the part that comes with a new truck is bound to it for good.</summary>
     public bool IsBound { get; init; }
 
-    /// <summary>A used truck may lack it.</summary>
+    /// <summary>Whether a used truck may lack this kind.</summary>
     public bool MayBeMissing { get; init; }
 
-    /// <summary>Pro trucks have the best that there is.</summary>
+    /// <summary>Whether pro trucks come with the best part of this kind.</summary>
     public bool IsBestOnPros { get; init; }
 
     public bool IsChrome { get; init; }
 
-    /// <summary>It is drawn by itself, also where the engine is combined into one mesh.</summary>
+    /// <summary>Whether the part is drawn separately, even where the engine is combined into one mesh.</summary>
     public bool HasOwnMesh { get; init; }
 
-    /// <summary>A tall one needs a hood with a hole.</summary>
+    /// <summary>Whether a tall part of this kind needs a hood with a hole.</summary>
     public bool ReachesHood { get; init; }
 
-    /// <summary>Kinds whose models depend on this one. They are built anew with it, in this order.</summary>
+    /// <summary>Kinds whose models depend on this one's. They are rebuilt with it, in this order.</summary>
     public Type[] Shapes { get; init; } = [];
 
-    /// <summary>Where it belongs when the garage hides something.</summary>
+    /// <summary>The layer that the garage hides this kind with.</summary>
     public PartLayers Layer { get; init; }
 
-    /// <summary>What the garage hides to show it.</summary>
+    /// <summary>The layers that the garage hides to show this kind.</summary>
     public PartLayers Behind { get; init; }
 
-    /// <summary>From the part to the garage's camera, in the truck's axes. Zero has no best side.</summary>
+    /// <summary>The direction from the part to the garage's camera, in the truck's axes. Zero means that no side is the best.</summary>
     public Vector3 View { get; init; }
 
-    /// <summary>It stays where it is when the engine moves to the other end of the truck.</summary>
+    /// <summary>Whether the part stays in place when the engine moves to the other end of the truck.</summary>
     public bool StaysInPlace { get; init; }
 }

@@ -32,7 +32,7 @@ public static class PartKinds
         new(typeof(RockerData), Engine) { NewTruck = 13, IsBestOnPros = true, Behind = Hull | Battery | RoundTheBlock, View = FROM_DIAGONAL_ABOVE * behind },
         new(typeof(CarburetorData), Engine)
         {
-            NewTruck = 6, IsBound = true, // a smaller block may need it back
+            NewTruck = 6, IsBound = true, // a smaller block may need this one again
             Behind = Hull | RoundTheBlock, View = FROM_DIAGONAL * behind, Shapes = [typeof(SuperchargerData), typeof(BlowerData)],
         },
         new(typeof(SuperchargerData), Engine)
@@ -89,7 +89,7 @@ public static class PartKinds
         new(typeof(RearData), Panel) { NewTruck = 35, Layer = Body, View = FROM_SIDE * behind },
         new(typeof(TrayDoorData), Panel) { NewTruck = 36, Layer = Body, View = FROM_DIAGONAL * behindLeft },
 
-        // A row of a base class is for the whole group, which the garage's camera may show too.
+        // A base class's row stands for its whole group, which the garage's camera can show too.
         new(typeof(EngineData), Engine) { Behind = Frame, View = FROM_ANGLE_ABOVE },
         new(typeof(BodyData), Panel) { View = FROM_DIAGONAL },
         new(typeof(AxleData), RunningGear) { View = FROM_SLIGHT_ANGLE },
@@ -114,17 +114,17 @@ public static class PartKinds
     ];
     private static readonly Dictionary<Type, PartKind> byType = rows.ToDictionary(kind => kind.Type);
 
-    /// <summary>Without the base classes.</summary>
+    /// <summary>All kinds except the base classes.</summary>
     public static readonly PartKind[] All = [.. rows.Where(kind => !kind.Type.IsAbstract)];
 
     public static readonly PartKind[] OfNewTruck = [.. All.Where(kind => kind.NewTruck > 0).OrderBy(kind => kind.NewTruck)];
 
-    /// <summary>Null for a class that is no kind of part.</summary>
+    /// <summary>The kind that a class stands for, or null if it is no part.</summary>
     public static PartKind? Find(Type type) => byType.GetValueOrDefault(type);
 
-    /// <summary>The classes of the kinds that answer to something, in the order of the rows.</summary>
+    /// <summary>The classes of the kinds that meet a condition, in the order of the rows.</summary>
     public static Type[] Where(Func<PartKind, bool> condition) => [.. All.Where(condition).Select(kind => kind.Type)];
 
-    /// <summary>What the garage hides to show parts of a type.</summary>
+    /// <summary>The kinds of part that the garage hides to show parts of a type.</summary>
     public static Type[] InFrontOf(Type type) => Find(type) is { } shown ? Where(kind => (kind.Layer & shown.Behind) != 0) : [];
 }

@@ -2,7 +2,7 @@ using System;
 
 namespace FOZ;
 
-/// <summary>What the garage hides together, to show the player a part that lies behind it.</summary>
+/// <summary>The groups of parts that the garage hides together, to show the player a part behind them.</summary>
 [Flags]
 public enum PartLayers
 {

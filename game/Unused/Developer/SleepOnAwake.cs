@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Its body stays where it was put until something touches it.</summary>
+/// <summary>Keeps the body on its object where it was put until something touches it.</summary>
 public class SleepOnAwake : Component
 {
     protected override void OnCreated() => GetComponent<PhysicsBody>()?.Sleep();

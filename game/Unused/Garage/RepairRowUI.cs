@@ -9,6 +9,6 @@ public class RepairRowUI : UI
     public UiToggle toggle = null!;
     public Graphic highlightPanel = null!;
 
-    /// <summary>Of the checkbox.</summary>
+    /// <summary>The square of the checkbox.</summary>
     public RectPlacement box = null!;
 }

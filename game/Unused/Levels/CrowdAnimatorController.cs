@@ -2,14 +2,16 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>On the one mesh that draws a group of spectators: their own meshes go, and they only move while this one is seen.</summary>
+/// <summary>
+/// Stands on the one mesh that draws a group of spectators. Their own meshes are removed, and they only move while this one is seen.
+/// </summary>
 public class CrowdAnimatorController : Component
 {
     public SceneObject? animatorParent;
 
     private StateAnimator[] animators = [];
 
-    /// <summary>Makes no difference: simple clips are played by animators too.</summary>
+    /// <summary>Has no effect, because animators play simple clips too.</summary>
     public bool IsLegacy { get; set; }
 
     protected override void OnStarted()

@@ -21,7 +21,7 @@ public class TagUtilities : Component
 
     public static MeshRenderer[] GetAllRenderers() => SceneObject.FindAll<MeshRenderer>(includeInactive: true);
 
-    /// <summary>What lies below an object with an active tag is as it was before; all else is hidden.</summary>
+    /// <summary>Restores what lies below an object with an active tag, and hides everything else.</summary>
     public void Process()
     {
         foreach (var (renderer, enabled) in wasEnabled)

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A message from which the only way leads back.</summary>
+/// <summary>A message with a single button, which leads back.</summary>
 public class CheckBackDialog : PopupDialogMenu<CheckBackDialogUI>
 {
     public const string AssetPath = "UI/CheckBackDialog";

@@ -53,7 +53,7 @@ public static class MudRutGenerator
             if (patch.Exists()) patch.ApplyMeshDeformation();
     }
 
-    /// <summary>For the developer overlay, in each frame in which it is to show.</summary>
+    /// <summary>Draws a pair of ruts in the developer overlay. Must be called in each frame in which it is to show.</summary>
     public static void DrawDebug(MudRutGeneratorSettings settings)
     {
         var random = new SeededRandom(settings.GetHashCode());
@@ -84,7 +84,7 @@ public static class MudRutGenerator
             origins[2 * i + 1] = above + aside;
             directions[i] = place.forward;
         }
-        // The first direction of a path is the least sure.
+        // The first direction of a path is the least accurate.
         if (steps >= 3) (origins[0], origins[1]) = (2f * origins[2] - origins[4], 2f * origins[3] - origins[5]);
 
         var points = new List<DeformData>();
@@ -95,7 +95,7 @@ public static class MudRutGenerator
         return new GeneratorContext(range.mudObject, settings.rutSettings, points);
     }
 
-    // On a worker. Ruts on the same patch take turns.
+    // Runs on a worker thread. Ruts on the same patch take turns.
     private static void ApplyDeformationToContext(GeneratorContext context, float timeStep)
     {
         MudRutSettings rut = context.settings;
@@ -112,7 +112,7 @@ public static class MudRutGenerator
         }
         catch (Exception exception)
         {
-            EngineLog.Exception(exception); // a rut is not worth an event
+            EngineLog.Exception(exception); // a missing rut must not stop the event
         }
     }
 

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>For those who lay out courses: the track as a strip high above the ground, coloured by its speeds.</summary>
+/// <summary>Shows level designers the track as a strip high above the ground, coloured by its speeds.</summary>
 public static class RaceLineMaker
 {
     private const float Height = 20f;

@@ -6,7 +6,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Keeps the laps, times and placings of several cars on one line. Its owner tells it who has passed what.</summary>
+/// <summary>Keeps the laps, times and placings of several cars on one line. Its owner must report which car has passed what.</summary>
 public sealed class RaceManager
 {
     public bool RaceStarted;
@@ -88,7 +88,7 @@ public sealed class RaceManager
         else OnLapFinish?.Invoke(lapTime, carNum, car.LapsCompleted);
     }
 
-    /// <summary>From 0; -1 for a car that takes no part.</summary>
+    /// <summary>The car's place from 0, or -1 for one that takes no part.</summary>
     public int GetPlacement(int carNum)
     {
         int place = Array.IndexOf(Placings, carNum);

@@ -7,12 +7,12 @@ using JUXFramework.Noise;
 
 namespace FOZ;
 
-/// <summary>Presses ruts that wander along racing lines as a seed has it.</summary>
+/// <summary>Presses ruts that wander along racing lines, in a way that a seed decides.</summary>
 public static class RandomizedMudRutGenerator
 {
     private const float SearchEpsilon = 1e-4f;
 
-    /// <param name="rutCount">Pairs for each line.</param>
+    /// <param name="rutCount">The number of pairs for each line.</param>
     public static Task GenerateRuts(int rutCount, bool applyChanges, Seed seed, IEnumerable<RacingLine> racingLines, float deformDistance,
         float? rutSeperation, IProgressEvent? progressEvent, RandomizedMudRutSettings[] settings)
     {
@@ -24,7 +24,7 @@ public static class RandomizedMudRutGenerator
         return MudRutGenerator.GenerateRuts(ruts, applyChanges, GameLayers.Masks.GroundingLayers, progressEvent);
     }
 
-    /// <summary>Moves the seed on.</summary>
+    /// <summary>Makes the settings for one pair of ruts, and moves the seed on.</summary>
     public static MudRutGeneratorSettings GetRutSettings(Seed seed, RacingLine racingLine, float deformDistance, float? rutSeperation,
         RandomizedMudRutSettings[] candidates)
     {

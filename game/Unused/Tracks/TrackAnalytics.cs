@@ -30,7 +30,7 @@ public class TrackAnalytics : ZorvBehaviour
     public float EventTime { get; private set; }
     public float AverageVelocity => totalFrameCount == 0 ? 0f : cumulativeVelocity / totalFrameCount;
 
-    /// <summary>By the node of the line; none where the truck has not been reported.</summary>
+    /// <summary>The results by the node of the line, or null where the truck has not been reported.</summary>
     public IReadOnlyList<NodeResult?> NodeResults => nodeResults;
 
     public TrackAnalytics(VehicleTruck truck, RacingLine racingLine, Timer timer, Checkpoint[] checkpoints, bool humanDriver) : base("TrackAnalytics")

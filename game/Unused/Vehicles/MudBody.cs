@@ -30,7 +30,7 @@ public class MudBody : Component
         ql = new QuickLookUp(verts, CarBounds, GridDistance);
     }
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">A point in world space.</param>
     public void Splat(Vector3 point, float size, float power)
     {
         point = Placement.InversePoint(point);

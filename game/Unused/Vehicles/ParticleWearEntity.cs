@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Particles coloured by the wear of a part. None come until they are asked for.</summary>
+/// <summary>Particles coloured by the wear of a part. None are emitted until they are asked for.</summary>
 public class ParticleWearEntity : ParticleEntity
 {
     [Stored] internal Color minWearColor, maxWearColor;

@@ -62,7 +62,7 @@ public sealed class TruckBoggingController
         dragModifier = Numbers.Lerp(0.5f, 1f, ease);
     }
 
-    /// <summary>For each wheel in each physics step, before the wheel uses what it has found.</summary>
+    /// <summary>Must be called for each wheel in each physics step, before the wheel uses what it has found.</summary>
     public void CalculateSurfaceProperties(ref SurfaceHit surface, float waterDepth, int wheelIndex)
     {
         ref HitData ground = ref surface.hitData;
@@ -86,7 +86,7 @@ public sealed class TruckBoggingController
         ground.drag *= boggingDisabled ? DISABLED_DRAG_MOD : dragModifier;
     }
 
-    /// <summary>Once a frame, with the pedals.</summary>
+    /// <summary>Must be called once a frame, with the pedals.</summary>
     public void Update(float throttle, float brake)
     {
         if (!IsBogged)
@@ -113,7 +113,7 @@ public sealed class TruckBoggingController
     public float AngularVelocityOverride(float wheelAngularVelocity) =>
         MathF.Max(IsBogged ? CurrentThrottle * BOGGED_MIN_ANGULAR_VELOCITY : 0f, wheelAngularVelocity);
 
-    /// <summary>There is nothing to put away: its routine ends with the truck.</summary>
+    /// <summary>Does nothing, because its routine ends with the truck.</summary>
     public void Destroy() { }
 
     private void SetBogged(bool value)

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What belongs together at each corner of a truck.</summary>
+/// <summary>The components at each corner of a truck.</summary>
 public sealed record TruckPhysicsSettings(TruckPhysicsSettings.WheelSettings wheelFL, TruckPhysicsSettings.WheelSettings wheelFR,
     TruckPhysicsSettings.WheelSettings wheelRR, TruckPhysicsSettings.WheelSettings wheelRL)
 {

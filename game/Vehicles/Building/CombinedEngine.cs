@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The engine drawn as one mesh instead of fifteen. It is the vehicle's, and may be made again and again.</summary>
+/// <summary>The engine drawn as one mesh instead of fifteen. It belongs to the vehicle, and can be combined again and again.</summary>
 internal sealed class CombinedEngine(Placement vehicle)
 {
     private static readonly string[] combinedTextures = ["_MainTex", "_Decal", "_BumpMap", "_SpecMap"];
@@ -14,15 +14,15 @@ internal sealed class CombinedEngine(Placement vehicle)
     private CombinedMeshContext? combinedMeshContext;
     private List<MeshRenderer>? cachedEngineRenderers;
 
-    /// <summary>None while the parts are drawn one by one.</summary>
+    /// <summary>The renderer of the combined mesh; null while the parts are drawn one by one.</summary>
     public MeshRenderer? Renderer => combinedMeshContext?.CombinedRenderer;
 
-    /// <summary>Whether the parts have lost the renderers that went into the mesh: they must be made anew to be seen again.</summary>
+    /// <summary>Whether the parts have lost the renderers that went into the mesh, and must be rebuilt to be seen again.</summary>
     public bool AreSourcesDestroyed { get; private set; }
 
-    /// <param name="parts">What is to be drawn together with the transfer box of the chassis.</param>
+    /// <param name="parts">The parts to combine with the transfer box of the chassis.</param>
     /// <param name="resolution">Width of the atlases in pixels.</param>
-    /// <param name="isForGood">The sources are destroyed, and the small joints around the transfer box not shown.</param>
+    /// <param name="isForGood">Whether to destroy the sources and hide the small joints around the transfer box.</param>
     public void Combine(PartEntity[] parts, ChassisEntity chassis, GearboxEntity gearbox, int resolution, bool isForGood, bool isVisible)
     {
         CleanupCombinedParts();
@@ -55,7 +55,7 @@ internal sealed class CombinedEngine(Placement vehicle)
         CleanupCombinedParts();
     }
 
-    /// <summary>Shows what has changed about one of the parts, such as its rust.</summary>
+    /// <summary>Copies what has changed about one of the parts, such as its rust, to the combined mesh.</summary>
     public void TakeValuesFrom(MeshRenderer source) => combinedMeshContext?.TakeValuesFrom(source);
 
     public void CleanupCombinedParts()

@@ -6,15 +6,15 @@ using System.Linq;
 namespace FOZ;
 
 /// <summary>
-/// A vehicle's entities by their type of part. New ones count at once, so that they can be placed and coloured unseen; the old
-/// ones wait in a queue and stay on screen until the vehicle swaps them all in one go.
+/// A vehicle's entities by their type of part. New ones are listed at once, so that they can be placed and coloured unseen; the old ones wait
+/// in a queue and stay on screen until the vehicle swaps them all in one go.
 /// </summary>
 public class EntityCollection : IEnumerable<KeyValuePair<Type, List<PartEntity>>>
 {
     private readonly OrderedDictionary<Type, List<PartEntity>> entities = [];
     private readonly List<EntityModification> removalQueue = [], additionQueue = [];
 
-    /// <summary>The same list for as long as the collection lives.</summary>
+    /// <summary>The entities of a part type, in a list that stays the same for as long as the collection lives.</summary>
     public List<PartEntity> this[Type partType] => TypeCheck(partType);
 
     public PartEntity? First(Type type) => this[type] is [var first, ..] ? first : null;
@@ -27,7 +27,7 @@ public class EntityCollection : IEnumerable<KeyValuePair<Type, List<PartEntity>>
 
     public void AddModification(Type partType, PartEntity entity) => AddModifications(partType, [entity]);
 
-    /// <summary>They take the place of all that the type has now.</summary>
+    /// <summary>Replaces all entities of a part type.</summary>
     public void AddModifications(Type partType, PartEntity[] newEntities)
     {
         List<PartEntity> live = this[partType];

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace FOZ;
 
-/// <summary>The entities of one type of part that are about to go, or to come.</summary>
+/// <summary>The entities of one part type that are about to be removed, or added.</summary>
 public class EntityModification(Type partType, IEnumerable<PartEntity> entities)
 {
     public readonly Type partType = partType;

@@ -16,7 +16,7 @@ internal sealed class PartBuilder(Vehicle vehicle)
 
     private readonly RendererValues propertyBlock = new();
 
-    /// <summary>Those of one type, without those that depend on it. An abstract type stands for its front and its rear one.</summary>
+    /// <summary>Builds the parts of one type, but not those that depend on it. An abstract type stands for its front and its rear type.</summary>
     public Task Build(Type partType, CancellationToken token, Async.Priority priority) =>
         vehicle.IsGone ? Task.CompletedTask : PartKinds.Find(partType)?.Group switch
         {
@@ -35,7 +35,7 @@ internal sealed class PartBuilder(Vehicle vehicle)
 
     private Task BuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
     {
-        // Pipes are there only with what they lead to, and have its colour.
+        // Pipes exist only together with the part that they lead to, and take its colour.
         bool isPiping = partType.Is<TurboPipingData>();
         if (isPiping || partType.Is<IntercoolerHoseData>())
         {
@@ -68,7 +68,7 @@ internal sealed class PartBuilder(Vehicle vehicle)
         }
     }
 
-    /// <summary>Loads a part of the axle system once, and records so many copies of it; none when it is cancelled.</summary>
+    /// <summary>Loads a part of the axle system once, and adds copies of it to the vehicle. Returns none when cancelled.</summary>
     private async Task<T[]> BuildCopies<T>(string kind, Type partType, int count, CancellationToken token, Async.Priority priority)
         where T : PartEntity, new()
     {

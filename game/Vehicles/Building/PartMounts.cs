@@ -30,7 +30,7 @@ internal static class PartMounts
             : vehicle.GetFirstEntity<TurbochargerData, EngineEntity>()?.transform,
     };
 
-    /// <summary>Panels are made to stand round the vehicle, and need none.</summary>
+    /// <summary>The mounts of interior parts. Panels need none, as they are modelled in their places around the vehicle.</summary>
     public static readonly OrderedDictionary<Type, Func<Vehicle, Placement?>> OfInterior = new()
     {
         [typeof(CockpitData)] = vehicle => vehicle.transform,
@@ -41,7 +41,7 @@ internal static class PartMounts
             vehicle.GetFirstEntity<FrontBumperData, FrontBumperEntity>()?.BumperMountPointOverride ?? vehicle.Chassis?.Mounts.BullBar,
     };
 
-    /// <summary>The vehicle itself for what has no mount.</summary>
+    /// <summary>The mount of a part type, or the vehicle itself for a type that has none.</summary>
     public static Placement? Of(Type partType, Vehicle vehicle) =>
         OfEngine.TryGetValue(partType, out var mount) || OfInterior.TryGetValue(partType, out mount) ? mount(vehicle) : vehicle.transform;
 
@@ -53,7 +53,7 @@ internal static class PartMounts
         return supercharger.CarburetorMount;
     }
 
-    // The empty part that stands in for a turbocharger is none.
+    // The empty part that stands in for a missing turbocharger doesn't count as one.
     private static Placement? OfBlower(Vehicle vehicle)
     {
         var carburetor = vehicle.GetFirstEntity<CarburetorData, CarburetorEntity>();

@@ -5,8 +5,8 @@ using System.Threading.Tasks;
 namespace FOZ;
 
 /// <summary>
-/// A player steps through a list faster than parts can be built. So one rebuild runs at a time, and only the newest request waits
-/// behind it; those that it pushes aside never have their turn.
+/// Runs one rebuild at a time and lets only the newest request wait; older ones are dropped. Players step through lists faster than parts
+/// can be built.
 /// </summary>
 internal sealed class RebuildQueue
 {
@@ -16,8 +16,8 @@ internal sealed class RebuildQueue
 
     public bool IsRebuilding => activeRebuildTask is not null;
 
-    /// <summary>If the request that it waits for fails, it fails with it.</summary>
-    /// <returns>What the work answers, or null if it never had its turn.</returns>
+    /// <summary>Runs the work when its turn comes. If the request that it waits for fails, so does this one.</summary>
+    /// <returns>The result of the work, or null if its turn never came.</returns>
     public async Task<bool?> Run(Func<Task<bool>> work)
     {
         RebuildTask task;
@@ -41,7 +41,7 @@ internal sealed class RebuildQueue
         }
         finally
         {
-            // Those who wait for one piece of work wake in any order: a newer request may hold either place by now.
+            // Those who wait for the same work resume in any order, so a newer request may hold either place by now.
             lock (rebuildLock)
             {
                 if (activeRebuildTask == task) activeRebuildTask = null;
@@ -51,7 +51,7 @@ internal sealed class RebuildQueue
         }
     }
 
-    /// <summary>What is running goes on.</summary>
+    /// <summary>Drops the waiting request. The running one goes on.</summary>
     public void CancelPending()
     {
         lock (rebuildLock)
@@ -76,7 +76,7 @@ internal sealed class RebuildQueue
             CancelToken = cancelSource.Token;
         }
 
-        /// <summary>Says that the request is over, or will never have its turn. The work itself doesn't heed it.</summary>
+        /// <summary>Cancelled once the request is over or has been dropped. The work itself doesn't observe it.</summary>
         public CancellationToken CancelToken { get; }
 
         public Task<bool> Run() => disposed

@@ -6,10 +6,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-// How the built parts look. Colours and wear are values of each renderer: the materials belong to all trucks.
+// How the built parts look. Colours and wear are set on each renderer, because all trucks share the materials.
 public abstract partial class Vehicle
 {
-    /// <summary>What was last asked for; new parts follow it.</summary>
+    /// <summary>The visibility that was last asked for, which new parts take on.</summary>
     protected bool visible = true;
 
     private readonly List<Type> transparentTypes = [];
@@ -31,7 +31,9 @@ public abstract partial class Vehicle
         foreach (MeshRenderer renderer in DrawnRenderers(worn)) ShowWear(renderer, wearLevel);
     }
 
-    /// <summary>Colliders in the shape of a part, for rays that are aimed at it alone. They stay where they are made, and are the caller's.</summary>
+    /// <summary>
+    /// Makes colliders in the shape of a part, for rays that are aimed at it alone. They don't follow the vehicle, and the caller owns them.
+    /// </summary>
     public MeshCollider[] MakeMeshCollider(Type type)
     {
         var colliders = new List<MeshCollider>();
@@ -55,7 +57,7 @@ public abstract partial class Vehicle
         }
     }
 
-    /// <summary>Hides the parts of a type, also those that later rebuilds make, so that the player sees what lies behind.</summary>
+    /// <summary>Hides the parts of a type, including those that later rebuilds make, so that the player sees what lies behind.</summary>
     public void Transparent(Type type)
     {
         if (!transparentTypes.Contains(type)) transparentTypes.Add(type);
@@ -103,11 +105,11 @@ public abstract partial class Vehicle
         combinedEngine?.TakeValuesFrom(renderer);
     }
 
-    /// <summary>All that has a look of its own: no meshes that only cast shadows.</summary>
+    /// <summary>The renderers of these parts, without the meshes that only cast shadows.</summary>
     protected IEnumerable<MeshRenderer> DrawnRenderers(IEnumerable<PartEntity> parts) => parts.Where(part => part != null)
         .SelectMany(part => part.MeshRenderers).Where(renderer => renderer != null && renderer.SceneObject.Layer != shadowLayer);
 
-    // A tyre hangs below its wheel.
+    // Wheels are excepted, because tyres are their children.
     private static bool ShouldRecursivelyApplyTransparency(Type type) => !type.Is<WheelData>();
 
     private void Transparent(IEnumerable<PartEntity> parts, bool fullRecurse)

@@ -10,19 +10,21 @@ public abstract partial class Vehicle
     /// <summary>The lowest points of the tyres, in the vehicle's space.</summary>
     protected Vector3 frontLeftRespawnPos, frontRightRespawnPos, rearLeftRespawnPos, rearRightRespawnPos;
 
-    /// <summary>They turn with the wheels, and outlive them and the axles.</summary>
+    /// <summary>The parents of the wheels. They turn with them, and outlive them and the axles.</summary>
     public Placement wheelParentFrontR { get; private set; } = null!;
     public Placement wheelParentFrontL { get; private set; } = null!;
     public Placement wheelParentBackR { get; private set; } = null!;
     public Placement wheelParentBackL { get; private set; } = null!;
 
-    /// <summary>They steer but don't spin. The rear ones are named by the axle's sides, not by the truck's.</summary>
+    /// <summary>
+    /// The parents of the wheels' effects, which steer but don't spin. The rear ones are named after the axle's sides, not the truck's.
+    /// </summary>
     public Placement wheelEffectsParentFrontR { get; private set; } = null!;
     public Placement wheelEffectsParentFrontL { get; private set; } = null!;
     public Placement wheelEffectsParentBackR { get; private set; } = null!;
     public Placement wheelEffectsParentBackL { get; private set; } = null!;
 
-    // As they were built last; the left one comes first.
+    // The entities that were built last, of which the left one comes first.
     protected AxleEntity axleFront => BuiltLast<AxleFrontData, AxleEntity>(0);
     protected AxleEntity axleRear => BuiltLast<AxleRearData, AxleEntity>(0);
     protected SuspensionEntity frontLeftSuspension => BuiltLast<SuspensionFrontData, SuspensionEntity>(0);
@@ -62,7 +64,7 @@ public abstract partial class Vehicle
         }
     }
 
-    /// <summary>A vehicle of only some parts may lack any of them.</summary>
+    /// <summary>Puts the axles and all that they carry in place. A vehicle built from only some parts may lack any of them.</summary>
     protected void SetAxlePositions()
     {
         if (axleFront != null && axleRear != null)
@@ -105,7 +107,7 @@ public abstract partial class Vehicle
         tyre.ParentAndZero(wheel.TyreMountPoint);
         if (isLeft) tyre.transform.Rotate(0f, 180f, 0f); // treads point the same way on both sides
 
-        // By the vehicle's own axes: it may be rebuilt while it lies on its side.
+        // Measured along the vehicle's own axes, because it may be rebuilt while it lies on its side.
         float radius = tyre.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Extents.Y * tyre.transform.WorldScale.Y;
         return transform.InversePoint(tyre.transform.Position) - Vector3.UnitY * radius;
     }
@@ -121,7 +123,7 @@ public abstract partial class Vehicle
         entity.Enable(true);
     }
 
-    /// <summary>Takes off the old axles what must not go with them.</summary>
+    /// <summary>Takes off the old axles whatever must outlive them.</summary>
     private void UnparentAxles()
     {
         Placement[] parents =
@@ -149,7 +151,7 @@ public abstract partial class Vehicle
             entities.First<GearboxEntity>(typeof(GearboxData))?.DriveshaftPivot);
     }
 
-    // Only a vehicle of some parts lacks any of them, and those who place them ask.
+    // Null only in a vehicle that is built from some parts, which the code that places them checks.
     private T BuiltLast<TPart, T>(int index) where TPart : PartData where T : PartEntity =>
         entities[typeof(TPart)] is { } built && index < built.Count ? (T)built[index] : null!;
 }

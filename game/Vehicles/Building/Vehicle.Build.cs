@@ -35,12 +35,12 @@ public abstract partial class Vehicle
         if (!ShouldStop(token)) FinishBuild();
     }
 
-    /// <summary>Builds these parts only, and reports no progress. Each must find its mount on another of them.</summary>
+    /// <summary>Builds only these parts, without reporting progress. The mount of each must be on another of them.</summary>
     protected async Task Build(IEnumerable<PartData> parts, CancellationToken token, Async.Priority priority, IProgressEvent? progressEvent)
     {
         List<Type> types = parts.OrderByMountDependencies().ConvertAll(part => part.GetType());
 
-        // The plain intake is in nobody's list of parts, but the carburettor has nothing else to stand on.
+        // No truck lists the plain intake among its parts, but the carburettor has nothing else to stand on.
         if (types.Contains(typeof(CarburetorData)) && !types.Contains(typeof(SuperchargerData))) types.Add(typeof(SuperchargerData));
 
         float lastYield = Clock.RealTime;
@@ -96,7 +96,7 @@ public abstract partial class Vehicle
         SetAxlePositions();
         SetBodyPositions();
 
-        // A queued rebuild combines at its own end. Twice would not do, as combining may use up its sources.
+        // A queued rebuild combines the engine at its own end. It can't be done twice, as combining may destroy its sources.
         if (!engineCombined) combinedEngine?.CleanupCombinedParts();
         else if (!IsRebuilding) CombineEngine();
 

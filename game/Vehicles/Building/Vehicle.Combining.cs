@@ -7,7 +7,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Whether the engine is drawn as one mesh. In events that is for good; the garage takes it apart again.
+// Drawing the engine as one mesh. In events that is for good; the garage takes it apart again.
 public abstract partial class Vehicle
 {
     protected static readonly Type[] combineTypes = PartKinds.Where(kind => kind is { Group: PartGroup.Engine, HasOwnMesh: false });
@@ -18,7 +18,7 @@ public abstract partial class Vehicle
 
     protected bool engineCombined => options.CombineEngine();
 
-    /// <summary>None while the parts of the engine are drawn one by one.</summary>
+    /// <summary>The renderer of the combined engine; null while its parts are drawn one by one.</summary>
     protected MeshRenderer? CombinedRenderer => combinedEngine?.Renderer;
 
     public void SetEngineCombineState(bool combined)
@@ -38,7 +38,7 @@ public abstract partial class Vehicle
         combinedEngine.Combine(parts, Chassis!, entities.First<GearboxEntity>(typeof(GearboxData))!, combineResolution, isForGood, visible);
     }
 
-    /// <summary>Parts that show different wear are drawn one after another. Few steps of it are enough for weak machines.</summary>
+    /// <summary>Rounds the wear that parts show to a few steps, for weak machines: parts with different wear can't be drawn together.</summary>
     private void EvenOutWear(PartEntity[] parts)
     {
         const float steps = 4f;
@@ -48,7 +48,7 @@ public abstract partial class Vehicle
     /// <summary>Whether the combined mesh shows the parts of this type in their place.</summary>
     protected bool IsCombined(Type partType) => engineCombined && combineTypes.Contains(partType);
 
-    /// <summary>An event truck has nothing left to combine again: what the rebuild has not replaced already is built anew.</summary>
+    /// <summary>Rebuilds the parts whose renderers were destroyed by combining, except those that the rebuild has already replaced.</summary>
     private async Task ReplaceDestroyedSources(Async.Priority priority)
     {
         if (combinedEngine is not { AreSourcesDestroyed: true } || IsGone) return;

@@ -8,17 +8,17 @@ using JUXFramework;
 
 namespace FOZ;
 
-// What wears paint and decals.
+// Paint and decals, and the parts that wear them.
 public abstract partial class Vehicle
 {
     private protected readonly VehicleDecals decals;
 
-    /// <summary>None until the vehicle has had a decal.</summary>
+    /// <summary>The baked decals; null until the vehicle has had one.</summary>
     public RenderTexture? DecalRenderTexture => decals.DecalRenderTexture;
 
     public string DecalNormalMap => decals.TruckDecalNormals;
 
-    /// <summary>The places of decals are stored as seen from here.</summary>
+    /// <summary>The point that the positions of decals are stored relative to.</summary>
     public Placement DecalAnchor => decals.DecalAnchor;
 
     Vector3 IDecalSettings.AnchorOffset => decals.AnchorOffset;
@@ -26,12 +26,14 @@ public abstract partial class Vehicle
     int IDecalSettings.TextureResolution => decals.TextureResolution;
     string IDecalSettings.TruckDecalNormals => decals.TruckDecalNormals;
 
-    /// <param name="decalCollectionData">Null for the vehicle's own.</param>
-    /// <param name="saveDecalsToTruck">Whether they become its own, so that later bakes show them too.</param>
+    /// <param name="decalCollectionData">The decals to bake, or null for the vehicle's own.</param>
+    /// <param name="saveDecalsToTruck">Whether they become the vehicle's own, so that later bakes show them too.</param>
     public Task BuildAndApplyDecals(DecalCollectionData? decalCollectionData, bool saveDecalsToTruck, CancellationToken token, Async.Priority priority) =>
         decals.BuildAndApply(decalCollectionData, saveDecalsToTruck, token, priority);
 
-    /// <summary>Bakes some decals into a texture that is not shown, for hiding a live decal under them. It is the vehicle's, and is used again.</summary>
+    /// <summary>
+    /// Bakes some decals into a texture that is not shown, which hides a live decal under them. The vehicle owns the texture and reuses it.
+    /// </summary>
     public Task<RenderTexture> GetLayerMask(DecalCollectionData? decalCollectionData, CancellationToken token, Async.Priority priority) =>
         decals.GetLayerMask(decalCollectionData, token, priority);
 

@@ -9,7 +9,9 @@ namespace FOZ;
 // When one part changes, it is built anew with those whose models depend on it.
 public abstract partial class Vehicle
 {
-    /// <summary>New axles, shocks, wheels and tyres, shown at once. It neither waits for the queue of rebuilds nor holds it up.</summary>
+    /// <summary>
+    /// Rebuilds axles, shocks, wheels and tyres, and shows them at once. It neither waits for the queue of rebuilds nor holds it up.
+    /// </summary>
     public async Task<bool> RebuildAxleSystem(CancellationToken token, Async.Priority priority)
     {
         await RebuildAxleSystemInternal(token, priority);
@@ -48,7 +50,7 @@ public abstract partial class Vehicle
 
     protected Task RebuildBodyPart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
-    /// <summary>A type that is neither the front nor the rear one stands for both.</summary>
+    /// <summary>Rebuilds an axle part. A type that is neither the front nor the rear one stands for both.</summary>
     protected Task RebuildAxlePart(Type partType, CancellationToken token, Async.Priority priority) => builder.Build(partType, token, priority);
 
     protected virtual async Task RebuildEnginePart(Type partType, CancellationToken token, Async.Priority priority)
@@ -62,7 +64,7 @@ public abstract partial class Vehicle
         await BuildEach(kind.Shapes, token, priority, null);
     }
 
-    /// <summary>The new entities are made, but not shown yet.</summary>
+    /// <summary>Called when the new entities are made, but not shown yet.</summary>
     protected virtual async Task OnPreVisualRebuild(IEnumerable<EntityModification> modifications, Async.Priority priority)
     {
         await RefreshDecalsIfRequired(priority);
@@ -73,7 +75,7 @@ public abstract partial class Vehicle
         SetPartBaseColors(modifications);
     }
 
-    /// <summary>These three come once for each type that was replaced, right after the swap.</summary>
+    /// <summary>This and the next two are called once for each part type that was replaced, right after the swap.</summary>
     protected virtual void OnRebuildEnginePart(Type partType) { }
 
     protected virtual void OnRebuildBodyPart(Type partType) { }

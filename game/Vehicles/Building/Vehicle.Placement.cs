@@ -14,7 +14,7 @@ public abstract partial class Vehicle
     /// <summary>How far an intake or a supercharger has moved the carburettor from its place on the block, in the world.</summary>
     public Vector3 CarburetorOffset => carburetorOffset;
 
-    /// <summary>The room in the world that the first fitting part of a type would take, also when the truck has none.</summary>
+    /// <summary>The bounds in the world that the first fitting part of a type would have, even if the truck has none.</summary>
     public Bounds GetDefaultPartBounds(Type partType)
     {
         if (!partType.Is<PartData>()) throw new ArgumentException("Must be a type derived from PartData", nameof(partType));
@@ -87,7 +87,7 @@ public abstract partial class Vehicle
             return;
         }
 
-        if (entity.GetComponent<EmptyPart>() != null) return; // pipes of what the truck doesn't have
+        if (entity.GetComponent<EmptyPart>() != null) return; // pipes of a part that the truck doesn't have
         var metadata = new Dictionary<string, object?> { ["PartEntity"] = entity.Name, ["TruckID"] = TruckIDText, ["Truck type"] = TruckTypeText };
         Bug.Breadcrumb("TryOrientAndParentToRoot had null target", metadata, Bug.BreadcrumbType.Error);
         EngineLog.Exception(new ArgumentNullException(nameof(target), $"Part {entity.Name} cannot be oriented to null target"));

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Whole rebuilds, and the swap that ends every rebuild. One that a newer request has pushed aside answers false.
+// Whole rebuilds, and the swap that ends every rebuild. A rebuild that a newer request has replaced returns false.
 public abstract partial class Vehicle
 {
     private readonly RebuildQueue rebuilds = new();
@@ -23,20 +23,20 @@ public abstract partial class Vehicle
     public Task<bool> Rebuild(Truck? data, int lod, CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) =>
         DoRebuild(() => RebuildAll(data, lod, token, priority, progress), priority);
 
-    /// <returns>False if the vehicle has that level of detail when the request has its turn.</returns>
+    /// <returns>False if the vehicle already has that level of detail when the request's turn comes.</returns>
     public Task<bool> Rebuild(int lod, CancellationToken token, Async.Priority priority, IProgressEvent? progress = null) =>
         DoRebuild(async () => this.lod != lod && await RebuildAll(null, lod, token, priority, progress), priority);
 
-    /// <summary>What is running goes on.</summary>
+    /// <summary>Drops the waiting rebuild. The running one goes on.</summary>
     public void CancelPendingRebuild() => rebuilds.CancelPending();
 
     protected virtual Task OnBeforeRebuild() => Task.CompletedTask;
 
-    /// <summary>Not for requests that never had their turn.</summary>
+    /// <summary>Called after each request, except those that were dropped.</summary>
     protected virtual Task OnAfterRebuild(bool didRebuild) => Task.CompletedTask;
 
-    /// <summary>Queues a rebuild. If the one that it waits for fails, it fails with it.</summary>
-    /// <param name="rebuildAction">Makes the new entities, and answers whether there is anything to show.</param>
+    /// <summary>Queues a rebuild. If the one that it waits for fails, so does this one.</summary>
+    /// <param name="rebuildAction">Makes the new entities, and returns whether there is anything to show.</param>
     protected async Task<bool> DoRebuild(Func<Task<bool>> rebuildAction, Async.Priority priority)
     {
         await OnBeforeRebuild();
@@ -60,7 +60,7 @@ public abstract partial class Vehicle
         return true;
     }
 
-    /// <summary>Runs the work, then brings all that it has made on screen in one frame.</summary>
+    /// <summary>Runs the work, then shows everything that it has made in one frame.</summary>
     private async Task<bool> DoRebuildTask(Func<Task<bool>> rebuildAction, Async.Priority priority)
     {
         if (!await rebuildAction()) return false;

@@ -10,8 +10,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// A truck in the scene, put together from the models of its parts. It owns them, with all that it makes for them, and lives on
-/// the main thread.
+/// A truck in the scene, put together from the models of its parts. It owns them and all that it creates for them, and is for the main
+/// thread only.
 /// </summary>
 public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolver
 {
@@ -21,15 +21,15 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     protected readonly int shadowLayer = GameLayers.ShadowLayer;
 
-    /// <summary>For changing the values of one renderer after another: read, change, write back.</summary>
+    /// <summary>A buffer for changing the values of one renderer after another: read, change, write back.</summary>
     protected readonly RendererValues propertyBlock = new();
 
-    /// <summary>Of the child that carries <see cref="collider"/>; it may be given as the path of its template.</summary>
+    /// <summary>The name of the child that carries <see cref="collider"/>, or the path of that child's template.</summary>
     protected string? colliderName;
     protected internal EntityCollection entities = new();
-    protected Truck? cacheTruckData; // what its owner has of it, not the record of the same name
+    protected Truck? cacheTruckData; // the owner's truck, not a TruckData record
 
-    /// <summary>What is shown, which in the garage need not be what the truck has.</summary>
+    /// <summary>The parts on show, which in the garage needn't be the truck's own.</summary>
     protected PartCollection<PartData> partDatas = new();
     protected IPartNameResolver resolver = null!;
     protected VehicleOptions options;
@@ -45,7 +45,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
     public string TruckName { get; protected set; } = "";
     public TruckType TruckType { get; protected set; }
 
-    /// <summary>What the body hits things with.</summary>
+    /// <summary>The collider of the truck's body.</summary>
     public Collider collider
     {
         get
@@ -62,10 +62,10 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     internal ChassisEntity? Chassis => entities.First<ChassisEntity>(typeof(ChassisData));
 
-    /// <summary>New parts wait below it, unseen and out of the physics, until they are placed.</summary>
+    /// <summary>The inactive parent of new parts, which stay unseen and out of the physics until they are placed.</summary>
     internal SceneObject AsyncItemHolder => tempAsyncItemHolder.Exists() ? tempAsyncItemHolder : SetupAsyncItemHolder();
 
-    /// <summary>The vehicle may be destroyed while a build waits for the next frame.</summary>
+    /// <summary>Whether the vehicle has been destroyed, which may happen while a build waits for the next frame.</summary>
     internal bool IsGone => destroyed || this == null;
 
     protected Vehicle()
@@ -78,20 +78,20 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     public T? GetEquippedPart<T>() where T : PartData => partDatas[typeof(T)] as T;
 
-    /// <param name="includeInherited">Also those of all types that derive from it, in a new list.</param>
+    /// <param name="includeInherited">Whether to include the entities of all derived types, in a new list.</param>
     public IEnumerable<PartEntity> GetPartEntities(Type type, bool includeInherited) =>
         includeInherited ? entities.Where(entry => entry.Key.Is(type)).SelectMany(entry => entry.Value).ToList() : entities[type];
 
-    /// <summary>In the world, as it stood when it was built.</summary>
+    /// <summary>The bounds of the chassis in the world, as they were when the vehicle was built.</summary>
     public Bounds GetChassisBounds() => bounds;
 
     public Bounds GetTyreBounds() => tyreFrontL.BoundsSelf();
 
-    /// <summary>For all vehicles at once.</summary>
+    /// <summary>Turns the deformation of tyres on or off for all vehicles at once.</summary>
     public void EnableTyreDeformation(bool enabled) => Shader.GlobalKeywords.Set("SHOW_TYRE_DEFORMATION", enabled);
 
-    /// <summary>Shows another part in one place, without touching the truck's records.</summary>
-    /// <returns>False if it is there already, or if a newer request came before this one had its turn.</returns>
+    /// <summary>Shows another part for one type, without touching the truck's records.</summary>
+    /// <returns>False if that part is shown already, or if a newer request has replaced this one.</returns>
     public Task<bool> SetPartData(Type partType, PartData? data, bool shouldRebuild, CancellationToken token, Async.Priority priority) =>
         DoRebuild(async () =>
         {
@@ -103,7 +103,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
 
     string IPartNameResolver.ResolveName(PartData? part, int lod) => new VehiclePartNameResolver(TruckType, GetEquippedPart).ResolveName(part, lod);
 
-    /// <summary>Takes over what a truck is made of. A build must follow for it to show.</summary>
+    /// <summary>Takes over the parts, type and name of a truck. They only show after a build.</summary>
     protected virtual void SetData(Truck data)
     {
         cacheTruckData = data;
@@ -135,7 +135,7 @@ public abstract partial class Vehicle : Entity, IDecalSettings, IPartNameResolve
         Destroy(gameObject);
     }
 
-    /// <summary>The model of a part, by the name that it has on this vehicle.</summary>
+    /// <summary>Creates the entity of a part, with the model that it has on this vehicle.</summary>
     internal T MakeEntity<T>(PartData? part, SceneObject parent, bool enabled) where T : PartEntity, new() =>
         PartEntity.Create<T>(resolver, part, lod, parent, enabled);
 

@@ -15,17 +15,17 @@ internal sealed class VehicleDecals(Vehicle vehicle, PartBuilder builder)
     private RenderTexture? layerMaskTexture;
     private Placement? decalAnchor;
 
-    /// <summary>None until the vehicle has had a decal.</summary>
+    /// <summary>The baked decals; null until the vehicle has had one.</summary>
     public RenderTexture? DecalRenderTexture { get; private set; }
 
     public DecalCollectionData? DecalCollection { get; private set; }
     public string TruckDecalNormals { get; private set; } = "";
     public int TextureResolution { get; private set; }
 
-    /// <summary>An anchor that is there already stays in its place.</summary>
+    /// <summary>The decal anchor's position on the vehicle. Changing it doesn't move an anchor that already exists.</summary>
     public Vector3 AnchorOffset { get; set; }
 
-    /// <summary>Panels have been made since the last bake, and wear none yet.</summary>
+    /// <summary>Whether panels have been made since the last bake, and so have no decals yet.</summary>
     public bool HasNewPanels { get; set; }
 
     public Placement DecalAnchor
@@ -41,7 +41,7 @@ internal sealed class VehicleDecals(Vehicle vehicle, PartBuilder builder)
 
     public void SetData(Truck data) => (DecalCollection, TruckDecalNormals) = (data.DecalData, data.Info.NormalMap);
 
-    /// <summary>What was baked is lost. Without a resolution, a vehicle shows no decals.</summary>
+    /// <summary>Sets the resolution of the texture, and discards what was baked. With 0, the vehicle shows no decals.</summary>
     public void SetResolution(int pixels)
     {
         TextureResolution = pixels;

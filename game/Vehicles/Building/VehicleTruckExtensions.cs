@@ -7,14 +7,16 @@ namespace FOZ;
 /// <summary>What the garage does to a vehicle.</summary>
 public static class VehicleTruckExtensions
 {
-    /// <summary>Hides what stands between the player and a type of part. Without a type, all is shown again.</summary>
+    /// <summary>Hides everything that blocks the player's view of a part type. Null shows everything again.</summary>
     public static void TransparentForType(this Vehicle vehicle, Type? partType)
     {
         vehicle.UnTransparentAll();
         if (partType is not null) vehicle.Transparent(PartKinds.InFrontOf(partType));
     }
 
-    /// <summary>A smooth shape round the body, at which the garage aims decals. It is the caller's, and doesn't follow the vehicle.</summary>
+    /// <summary>
+    /// Creates a smooth collider around the body, at which the garage aims decals. The caller owns it, and it doesn't follow the vehicle.
+    /// </summary>
     public static MeshCollider CreateDecalBlanket(this Vehicle vehicle, string colliderPath)
     {
         var blanket = new SceneObject("Decal Raycast Collider") { Layer = LayerTable.NoClip };
@@ -26,7 +28,7 @@ public static class VehicleTruckExtensions
         return collider;
     }
 
-    /// <summary>Lays the blanket over the vehicle again, after that has moved.</summary>
+    /// <summary>Lays the blanket over the vehicle again after the vehicle has moved.</summary>
     public static void ResetDecalRaycastTarget(this Vehicle vehicle, MeshCollider decalBlanket)
     {
         Vector3[] places = Array.ConvertAll(vehicle.GetTruckBodyMeshFilters(), filter => filter.Placement.Position);

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Between the world and what a decal stores, which is seen from the truck's decal anchor.</summary>
+/// <summary>Converts between the world and the poses that a decal stores, which are relative to the truck's decal anchor.</summary>
 public static class DecalExtensions
 {
     /// <summary>How far the projector can move sideways and upwards from the camera that places it, in metres.</summary>
@@ -24,7 +24,7 @@ public static class DecalExtensions
     public static void SetLocalProjectorRotation(this DecalPlacement decal, Placement anchor, Quaternion rotation) =>
         decal.LocalProjectorRotation = Quaternion.Inverse(anchor.Rotation) * rotation;
 
-    /// <summary>The projector stands in the plane of the camera.</summary>
+    /// <summary>The position of the projector, which stands in the plane of the camera.</summary>
     public static Vector3 GetWorldProjectorPosition(this DecalPlacement decal, Vector3 cameraPosition, Quaternion cameraRotation)
     {
         Vector2 offset = (decal.ProjectorMoveOffset * 2f - Vector2.One) * PROJECTOR_OFFSET_FROM_CAMERA;
@@ -34,14 +34,17 @@ public static class DecalExtensions
     public static Vector3 GetWorldProjectorPosition(this DecalPlacement decal, Placement anchor) =>
         decal.GetWorldProjectorPosition(decal.GetWorldCameraPosition(anchor), decal.GetWorldCameraRotation(anchor));
 
-    /// <summary>For the twin on the other side of the truck.</summary>
+    /// <summary>The position of the mirrored projector on the other side of the truck.</summary>
     public static Vector3 GetReflectedWorldProjectorPosition(this DecalPlacement decal, Placement anchor, Vector3 cameraPosition, Quaternion cameraRotation) =>
         anchor.Position + Vector3.Reflect(decal.GetWorldProjectorPosition(cameraPosition, cameraRotation) - anchor.Position, anchor.Right);
 
     public static Vector3 GetReflectedWorldProjectorPosition(this DecalPlacement decal, Placement anchor) =>
         decal.GetReflectedWorldProjectorPosition(anchor, decal.GetWorldCameraPosition(anchor), decal.GetWorldCameraRotation(anchor));
 
-    /// <summary>Both its line of sight and its top are mirrored, so the twin is the same however the truck stands, also seen from above.</summary>
+    /// <summary>
+    /// The rotation of the mirrored projector. Both its line of sight and its top are mirrored, so it is right however the truck stands,
+    /// even from above.
+    /// </summary>
     public static Quaternion GetReflectedWorldProjectorRotation(this DecalPlacement decal, Placement anchor)
     {
         Quaternion local = decal.LocalProjectorRotation;

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Throws one decal onto a truck: live, onto all paint in its way while it is enabled, or once into the texture of its
-/// <see cref="Targets"/>. It owns its scene object and material; pictures stay their owners'.
+/// Projects one decal onto a truck: live, onto all paint in its way while it is enabled, or once into the texture of its <see cref="Targets"/>.
+/// It owns its scene object and material, but not the pictures.
 /// </summary>
 public class DecalProjector
 {
@@ -22,7 +22,7 @@ public class DecalProjector
         SHADER_PROP_SCALE = Shader.IdOf("_Scale"), SHADER_PROP_ASPECT = Shader.IdOf("_Aspect"), SHADER_PROP_FORWARD = Shader.IdOf("_Forward"),
         SHADER_PROP_CULL_MODE = Shader.IdOf("_CullMode");
 
-    // In the order of the modes, from the second on: plain colour needs none.
+    // In the order of the modes, starting with the second: plain colour needs no keyword.
     private static readonly string[] modeKeywords =
         ["MODE_GRAY", "MODE_SOLID", "MODE_OUTLINE", "MODE_OUTLINE_REVERSED", "MODE_GLOW", "MODE_PATTERN", "MODE_PATTERN_GRAY"];
 
@@ -140,12 +140,12 @@ public class DecalProjector
     public bool Enabled { get => projectorObject.Active; set => projectorObject.SetActive(value); }
     public int ProjectorIgnoreLayerMask { get => projector.IgnoredLayers; set => projector.IgnoredLayers = value; }
 
-    /// <summary>What a bake draws on.</summary>
+    /// <summary>The meshes that a bake draws on.</summary>
     [AllowNull]
     public MeshHolder[] Targets { get => Array.ConvertAll(targets, target => target.MeshFilter); set => ReplaceTargets(value); }
 
-    /// <summary>Whether its picture lies before a truck, at least by half.</summary>
-    /// <param name="shell">Of the truck, without gaps.</param>
+    /// <summary>Whether the truck lies under the middle of the picture, or under a point halfway to one of its corners.</summary>
+    /// <param name="shell">A collider around the truck, without gaps.</param>
     public bool IsBefore(Collider shell)
     {
         Vector2 toCorner = 0.5f * scale * new Vector2(material.Values.GetFloat(SHADER_PROP_ASPECT), 1f);
@@ -196,7 +196,7 @@ public class DecalProjector
         material.Values.SetFloat(SHADER_PROP_CULL_MODE, 0f); // in a texture, triangles lie either way round
     }
 
-    /// <summary>The targets are drawn one by one and need no camera, so they may be inactive and on any layer.</summary>
+    /// <summary>Draws on the targets one by one, without a camera, so they may be inactive and on any layer.</summary>
     public void RenderToBuffer()
     {
         var halfPicture = new Vector2(scale * material.Values.GetFloat(SHADER_PROP_ASPECT), scale);
@@ -248,7 +248,7 @@ public class DecalProjector
         public SceneObject GameObject { get; } = meshFilter.SceneObject;
         public int Layer { get; } = meshFilter.SceneObject.Layer;
 
-        /// <summary>Most decals are small, and miss most panels.</summary>
+        /// <summary>Whether the picture may reach this mesh. Most decals are small, and miss most panels.</summary>
         internal bool IsUnder(Placement projector, Vector2 halfPicture)
         {
             if (Mesh == null || GameObject == null) return false;

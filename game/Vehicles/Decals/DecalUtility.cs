@@ -16,7 +16,7 @@ public static class DecalUtility
         RenderTexture destination)
     {
         DecalProjector projector = CreateProjector(meshes);
-        projector.Enabled = false; // it is not to be seen in this frame's picture
+        projector.Enabled = false; // it must not show in this frame
         bool hadCutoff = Shader.GlobalKeywords.IsOn(AngleCutoffKeyword);
         try
         {
@@ -49,7 +49,7 @@ public static class DecalUtility
         projector.Decal = decalTexture;
     }
 
-    /// <summary>Takes a projector that is set up for a decal round to the other side of the truck.</summary>
+    /// <summary>Moves a projector that is set up for a decal to the other side of the truck, mirrored.</summary>
     public static void MirrorProjector(DecalProjector projector, DecalPlacement decal, Placement anchor)
     {
         projector.Position = decal.GetReflectedWorldProjectorPosition(anchor);
@@ -63,8 +63,8 @@ public static class DecalUtility
     public static RenderTexture CreateTexture(int resolution, string name) =>
         new(resolution, resolution, Platform.Current.AlphaRenderTextureFormat, mipmaps: true) { Name = name, Anisotropy = 4 };
 
-    /// <summary>Lets a panel wear a baked texture, in place of any livery that its material has.</summary>
-    /// <param name="block">Only worked in.</param>
+    /// <summary>Shows a baked texture on a panel, in place of any livery that its material has.</summary>
+    /// <param name="block">A buffer to work in.</param>
     public static void Apply(Texture baked, MeshRenderer renderer, RendererValues block)
     {
         renderer.GetValues(block);
@@ -82,7 +82,7 @@ public static class DecalUtility
             return;
         }
 
-        // As it was when the decal was placed, whichever view happens to be open now.
+        // The cutoff that applied when the decal was placed, whichever view is open now.
         Shader.GlobalKeywords.Set(AngleCutoffKeyword, !decal.IsOrthographic);
         SetupProjectorForDecal(projector, decal, picture, anchor);
         projector.Blit(destination);

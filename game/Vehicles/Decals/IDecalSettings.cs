@@ -11,6 +11,6 @@ public interface IDecalSettings
     /// <summary>Side of the texture, in pixels.</summary>
     int TextureResolution { get; }
 
-    /// <summary>Name of a picture in the package of decals.</summary>
+    /// <summary>The name of the truck's normal map in the package of decals.</summary>
     string TruckDecalNormals { get; }
 }

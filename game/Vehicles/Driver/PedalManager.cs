@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Where the driver's right foot is, and how far the pedals are seen to be pressed. It has no say in the driving.</summary>
+/// <summary>Animates the driver's right foot and the pedals. It has no effect on the driving.</summary>
 public abstract class PedalManager
 {
     protected bool isAccelerating, hasInput;

@@ -2,10 +2,10 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Makes a foot of a key that is only ever up or down: it floors the accelerator, and eases off after a while.</summary>
+/// <summary>Turns a key that is only ever up or down into a foot: it floors the accelerator, and eases off after a while.</summary>
 public class PedalManagerDigital : PedalManager
 {
-    private const float throttleSpeed = 1.5f, brakeSpeed = 0.8f, resetSpeed = 2.5f; // whole ways of a pedal in a second
+    private const float throttleSpeed = 1.5f, brakeSpeed = 0.8f, resetSpeed = 2.5f; // full pedal travels a second
     private const float downTime = 1.3f;
 
     public override void Update(float accel, float brake)

@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>How far the wheel in the cab is seen to be turned. It has no say in the driving.</summary>
+/// <summary>Animates the steering wheel in the cab. It has no effect on the driving.</summary>
 public abstract class SteeringWheelManager
 {
     /// <summary>Degrees, positive to the right.</summary>

@@ -2,13 +2,13 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Makes hands of keys: they take their time, turn less at speed, and are never quite still.</summary>
+/// <summary>Turns keys into hands on the wheel: they take their time, turn less at speed, and are never quite still.</summary>
 public class SteeringWheelManagerDigital(float lowestSpeedAtSteer = 45f, float lowSpeedSteerAngle = 32f, float highSpeedSteerAngle = 1f,
     float steeringRotationFactor = 1.3f) : SteeringWheelManager
 {
     private const float SteeringRatio = 10f, ReturnDegreesPerSecond = 180f, WobblePerSpeed = 0.4f;
 
-    private readonly SeededRandom random = new(11); // its own: how often it draws depends on the frames
+    private readonly SeededRandom random = new(11); // separate, because the number of draws depends on the frame rate
     private float oldAngle, angleChangeTimer, steeringOffset;
 
     public override void Update(float inputSteer, float speed)

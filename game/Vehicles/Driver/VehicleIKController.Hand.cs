@@ -10,9 +10,9 @@ public partial class VehicleIKController
     /// turns to its side, across when it turns away. Where it is follows from the wheel's angle alone.
     /// </summary>
     /// <param name="side">1 is the right hand; the left one, -1, is its mirror image.</param>
-    /// <param name="curve">Its way over the top.</param>
+    /// <param name="curve">The hand's path over the top.</param>
     /// <param name="overGrip">Where it takes hold again after that.</param>
-    /// <param name="passing">What it passes on its way across.</param>
+    /// <param name="passing">A point that the hand passes on its way across.</param>
     /// <param name="acrossGrip">Where it takes hold again after that.</param>
     private sealed class Hand(float side, Placement target, Placement[] curve, Placement overGrip, Placement passing, Placement acrossGrip)
     {

@@ -5,16 +5,16 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Seats the driver, and has him steer, work the pedals, look into turns and sway with the truck. It owns the figure.</summary>
+/// <summary>Animates the seated driver, who steers, works the pedals, looks into turns and sways with the truck. It owns the figure.</summary>
 public partial class VehicleIKController
 {
     private const float acceleratorAngle = 20f, brakeAngle = -20f, pedalSwitchTime = 0.4f;
 
-    // What the body does at most, in degrees and for the head's target in metres, and from which angle of the wheel on.
+    // The largest movements of the body, in degrees (metres for the head's target), and the angles of the wheel that cause them.
     private const float swivelAngle = 10f, veerAngle = 5f, leanAngle = 10f, maxHeadTurn = 0.7f;
     private const float minSteerAngleToMaxSwivel = 60f, minSteerAngleToMaxVeer = 90f, minSteerAngleToMaxLean = 140f, minSteerAngleToMaxHeadTurn = 340f;
 
-    private const float BeltSlack = 0.05f; // metres: no landing throws him out of his seat
+    private const float BeltSlack = 0.05f; // metres: keeps the driver in the seat on every landing
 
     private readonly PedalManager pedalManager = new PedalManagerDigital();
     private readonly SteeringWheelManager wheelManager;
@@ -69,7 +69,7 @@ public partial class VehicleIKController
     public static Quaternion BezierRotation(Quaternion rot1, Quaternion rot2, Quaternion rot3, float t) =>
         Rotations.Nlerp(Rotations.Nlerp(rot1, rot2, t), Rotations.Nlerp(rot2, rot3, t), t);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Update(float accel, float brake)
     {
         pedalManager.Update(accel, brake);
@@ -82,7 +82,7 @@ public partial class VehicleIKController
         UpdatePedals();
     }
 
-    /// <summary>The cab is left as it was found, for the next driver.</summary>
+    /// <summary>Removes the driver, and leaves the cab as it was for the next one.</summary>
     public void Destroy()
     {
         if (driver is null) return;

@@ -48,7 +48,7 @@ public static class MonsterTruckBase
         drivetrain.minRPM = 1500f;
         drivetrain.engageRPM = 2400f;
         drivetrain.disengageRPM = 1500f;
-        drivetrain.shiftDownRPM = 3300f; // up it goes where the engine has most power
+        drivetrain.shiftDownRPM = 3300f; // it shifts up where the engine has most power
         drivetrain.minGearHoldTime = 0.7f; // or wheels that spin in the air would run it up into top gear
         drivetrain.differentialLockCoefficient = 1000f; // with much more, the handbrake would stop the front wheels too
         drivetrain.engineInertia = 0.45f;

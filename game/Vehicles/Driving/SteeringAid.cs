@@ -6,25 +6,25 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Makes a strong truck go where it is steered. A key knows only full lock, and at speed a tenth of that is all that the tyres can
-/// use: so the lock shrinks with the speed, and a tail that comes round by itself is held. Slides that the driver asks for, by the
-/// handbrake or by full lock, are left to him.
+/// Makes a strong truck go where it is steered. A key knows only full lock, but at speed the tyres can use no more than a tenth of it: so
+/// the lock shrinks with the speed, and a tail that swings out by itself is held. Slides that the driver asks for, by the handbrake or by
+/// full lock, are left alone.
 /// </summary>
 internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsBody frontAxle, Wheel left, Wheel right)
 {
     private const float WheelBase = 2f * MonsterTruckBase.AxleZ;
-    private const float TyreGrip = 14f; // metres a second, squared, of a truck that corners as hard as it can
-    private const float SlipDegrees = 4f; // tyres pull sideways only at an angle to their way
+    private const float TyreGrip = 14f; // metres per second squared, of a truck that corners as hard as it can
+    private const float SlipDegrees = 4f; // tyres pull sideways only at an angle to their path
     private const float LeastSpeed = 5f; // below it nothing needs help
     private const float HoldingTorque = 50_000f; // newton metres for each radian a second too much
 
     private const float LyingUp = 0.65f, QuickestRoll = 2.2f; // the up vector's height; radians a second
-    private const float RestSpeed = 4f, RollingSpeed = 7f, SecondsToRest = 0.5f; // longer than a flight takes about its highest point
+    private const float RestSpeed = 4f, RollingSpeed = 7f, SecondsToRest = 0.5f; // longer than a jumping truck is slow at its highest point
     private const float RollingTorque = 260_000f; // newton metres: enough to lift it over its own tyres
 
     private float lyingFor; // seconds
 
-    /// <summary>One that still steers. A truck that has lost both goes where it slides.</summary>
+    /// <summary>A front wheel that still steers, or null if both are lost and the truck goes where it slides.</summary>
     private Wheel? SteeredWheel => !left.broken ? left : !right.broken ? right : null;
 
     /// <param name="holdsTail">Whether the truck should turn no faster than its front wheels ask for.</param>
@@ -54,7 +54,7 @@ internal sealed class SteeringAid(Placement truck, PhysicsBody chassis, PhysicsB
         chassis.AddTorque(truck.Forward * (way * RollingTorque * Numbers.Clamp(1f - rate / QuickestRoll, -1f, 1f)));
     }
 
-    // The angle of the tightest bend that the tyres can hold, and in a slide also as much as it takes to steer against it.
+    // The share of full lock for the tightest bend that the tyres can hold, plus what it takes to countersteer in a slide.
     private float UsefulShare(Vector3 way)
     {
         float degrees = SlipDegrees + MathF.Atan(WheelBase * TyreGrip / (way.Z * way.Z)) * Numbers.RadiansToDegrees;

@@ -28,14 +28,14 @@ internal sealed class TruckCab(VehicleTruck truck)
         CreateVehicleIKController(TemplateStore.Has(plainer) ? plainer : path);
     }
 
-    /// <summary>After his seat or his wheel may have been exchanged.</summary>
+    /// <summary>Seats the driver again, after the seat or the steering wheel may have been replaced.</summary>
     public void Refit()
     {
         RemoveDriver();
         EnableDriver(driverEnabled);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Update()
     {
         wheelManager.Update(truck.Steering, truck.rigidbody.Velocity.Length());
@@ -52,7 +52,7 @@ internal sealed class TruckCab(VehicleTruck truck)
             throw new InvalidOperationException($"No prefab with DriverEntity was found at path '{path}'.");
         }
 
-        foreach (MeshRenderer renderer in figure.GetComponentsInChildren<MeshRenderer>()) _ = renderer.Materials; // its own from now on
+        foreach (MeshRenderer renderer in figure.GetComponentsInChildren<MeshRenderer>()) _ = renderer.Materials; // gives it its own
         ikController = new VehicleIKController(truck.SteeringWheelEntity!, truck.SeatEntity!,
             truck.GetFirstEntity<CockpitData, CockpitEntity>()!, driver, wheelManager);
     }

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Since when a truck and each of its wheels have been in the air, or on the ground.</summary>
+/// <summary>Keeps track of how long a truck and each of its wheels have been in the air, or on the ground.</summary>
 internal sealed class TruckContacts(Wheel[] wheels)
 {
     // When each wheel was last seen on the ground, and off it.
@@ -13,10 +13,10 @@ internal sealed class TruckContacts(Wheel[] wheels)
     /// <summary>Whether the body hit something in this step.</summary>
     public bool DidCollide { get; private set; }
 
-    // Contacts are told when a step has ended, so those who ask in the next one mean that one.
+    // Contacts are only reported when a step has ended, so they still count during the next one.
     public bool IsChassisColliding => Clock.StepTime - lastChassisCollisionTime < 1.5 * Clock.StepLength;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds since wheels or body last touched anything.</summary>
     public float TimeInAir => IsTouchingAnything ? 0f : (float)(Clock.StepTime - airbourneTime);
 
     private bool IsTouchingAnything
@@ -32,7 +32,7 @@ internal sealed class TruckContacts(Wheel[] wheels)
     public float TimeOffGround(int wheel) => wheels[wheel].onGroundDown ? 0f : (float)(Clock.StepTime - airbourneTimes[wheel]);
     public float TimeOnGround(int wheel) => wheels[wheel].onGroundDown ? (float)(Clock.StepTime - groundedTimes[wheel]) : 0f;
 
-    /// <summary>In each physics step, whoever asks or doesn't: how long the truck flies is counted from here.</summary>
+    /// <summary>Must be called in each physics step, because all times are counted from here.</summary>
     public void Note()
     {
         if (IsTouchingAnything) airbourneTime = Clock.StepTime;

@@ -5,8 +5,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What is seen and heard round a truck at work: its engine, its wheels on the ground, and water. A truck that is only shown has just the
-/// sounds and the water.
+/// The effects and sounds of a truck at work: of its engine, of its wheels on the ground, and of water. A truck that is only on display has
+/// just the sounds and the water.
 /// </summary>
 internal sealed class TruckEffects
 {
@@ -32,7 +32,7 @@ internal sealed class TruckEffects
 
     public bool IsInWater => truckWaterParticles.GetAnyInWater();
 
-    /// <summary>From now on its engine smokes and its wheels throw mud and dust.</summary>
+    /// <summary>Makes the engine smoke, and the wheels throw mud and dust.</summary>
     public void CreateEffectsControllers(IProgressEvent? progressEvent)
     {
         CreateEngineEffectsController();
@@ -45,7 +45,7 @@ internal sealed class TruckEffects
         for (int i = 0; i < wheels.Length; i++) WheelDebris.AddTo(wheels[i], waterColliders.Colliders[i], earth);
     }
 
-    /// <summary>Again for a new engine.</summary>
+    /// <summary>Must be called again for a new engine.</summary>
     public void CreateEngineEffectsController()
     {
         effectsController?.Destroy();
@@ -58,11 +58,11 @@ internal sealed class TruckEffects
             [truck.GetFirstEntity<SuperchargerData, SuperchargerEntity>(), truck.GetFirstEntity<BlowerData, BlowerEntity>()]);
     }
 
-    /// <summary>Again for new wheels, which are as muddy as the old ones were.</summary>
+    /// <summary>Must be called again for new wheels, which take over the mud of the old ones.</summary>
     public void CreateWheelEffectsController(IProgressEvent? progressEvent)
     {
         wheelEffectsController?.Destroy();
-        // Those of the rear axle are named after its own sides, and it is turned round.
+        // The rear ones are named after the sides of the rear axle, which is turned round.
         Placement[] parents = [truck.wheelEffectsParentFrontL, truck.wheelEffectsParentFrontR, truck.wheelEffectsParentBackR, truck.wheelEffectsParentBackL];
         var effects = new MudWheelEffects[parents.Length];
         for (int i = 0; i < effects.Length; i++)
@@ -73,7 +73,7 @@ internal sealed class TruckEffects
         wheelEffectsController = new WheelEffectsController(effects, isKinematic: false, truck, wheelEffectsController);
     }
 
-    /// <summary>Body or axles have begun to touch something.</summary>
+    /// <summary>Called when the body or an axle begins to touch something.</summary>
     public void OnHit(Contact contact) => groundSounds.OnHit(contact);
 
     public void MuteAudio(bool mute)
@@ -91,7 +91,7 @@ internal sealed class TruckEffects
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Update()
     {
         wheelEffectsController?.Update(truck.Placement.Position);
@@ -102,14 +102,14 @@ internal sealed class TruckEffects
 
     public void OnGearChanged(int gear) => effectsController?.OnGearChanged(gear);
 
-    /// <summary>In each physics step.</summary>
+    /// <summary>Must be called in each physics step.</summary>
     public void Spray(int wheel, float slipVelocity)
     {
         truckWaterParticles.Spray(wheel, slipVelocity, truck.rigidbody.Velocity);
         if (waterColliders.Colliders[wheel].InWater) wheelEffectsController?.StopDust(wheel);
     }
 
-    /// <summary>Now and then, with what a wheel stands on.</summary>
+    /// <summary>Called now and then with what a wheel stands on.</summary>
     public void ProcessWheel(bool hit, in SurfaceHit ground, int wheel, float steering, float angularVelocity, float slipVelocity,
         float slipVelocityThreshold, bool inMud)
     {
@@ -128,7 +128,7 @@ internal sealed class TruckEffects
         truckWaterParticles.SetWheelActive(wheel, false);
     }
 
-    /// <summary>After the wheels that were lost are back.</summary>
+    /// <summary>Turns the water effects of lost wheels back on, once the wheels are back.</summary>
     public void ReturnWheels()
     {
         for (int wheel = 0; wheel < truck.axles.allWheels.Length; wheel++) truckWaterParticles.SetWheelActive(wheel, true);

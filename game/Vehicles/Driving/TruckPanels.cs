@@ -13,7 +13,7 @@ internal sealed class TruckPanels
     private readonly VehicleTruck truck;
     private readonly bool isDisplayTruck;
 
-    /// <param name="body">What the truck hits things with.</param>
+    /// <param name="body">The collider of the truck's body.</param>
     /// <param name="hasParticles">Whether sparks and dust fly from a hit.</param>
     public TruckPanels(VehicleTruck truck, IAudio audio, MeshCollider body, bool isDisplayTruck, bool hasParticles)
     {
@@ -28,10 +28,10 @@ internal sealed class TruckPanels
 
     public MudDamageController Controller { get; }
 
-    /// <summary>What has broken off some parts and still lies about.</summary>
+    /// <summary>The pieces that have broken off some parts and still lie about.</summary>
     public IEnumerable<SceneObject> PiecesOf(IEnumerable<PartEntity> parts) => parts.SelectMany(Controller.GetBrokenPieces);
 
-    /// <summary>A panel has been exchanged: the new one gets the damage that is on record for its part.</summary>
+    /// <summary>Gives a newly fitted panel the damage that is on record for its part.</summary>
     public void Renew(Type panel)
     {
         Controller.RemoveStaleReplays(truck.GetActiveDamage().Select(record => record.PartID).ToHashSet());
@@ -45,7 +45,7 @@ internal sealed class TruckPanels
         Controller.ApplyDamage(record);
     }
 
-    /// <summary>After any parts have been exchanged.</summary>
+    /// <summary>Must be called after any parts have been replaced.</summary>
     public void Refresh()
     {
         Controller.Update(truck.UnderCarriageWet, truck.UnderCarriageMud);

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-// In the air and on the rear wheels, where the driver gets some help.
+// The help that the driver gets in the air and on the rear wheels.
 public sealed partial class TruckPhysicsController
 {
     private const float SecondsOfAJump = 0.25f, SecondsToCatchAWheelie = 1.5f;
@@ -12,8 +12,8 @@ public sealed partial class TruckPhysicsController
     private const float WheelieForesight = 0.3f; // seconds
     private const float SteepRampRise = 0.72f, FastestFlip = 250f; // the sine of 46 degrees; degrees a second
 
-    // An engine of so many newton metres does it by itself. Weaker ones are helped: to flips enough for a middling truck, seldom for a
-    // starting one; to wheelies so that each can hold one.
+    // An engine with this many newton metres flips or wheelies by itself. Weaker ones get help: enough for a middling truck to flip, but seldom
+    // for a starting one, and enough for every truck to hold a wheelie.
     private const float EngineThatFlips = 2700f, MostFlipHelp = 1.8f;
     private const float EngineThatWheelies = 2500f, MostWheelieHelp = 3f;
 
@@ -23,11 +23,11 @@ public sealed partial class TruckPhysicsController
     private float NoseUpDegrees => -Numbers.DeltaAngle(0f, transform.LocalEulerAngles.X);
     private float NoseUpRate => -Vector3.Dot(rigidbody.AngularVelocity, transform.Right) * Numbers.RadiansToDegrees;
 
-    /// <summary>On them alone, and on ground that is about level.</summary>
+    /// <summary>Whether the truck stands on its rear wheels alone, on ground that is about level.</summary>
     private bool IsOnRearWheels => !axlesBroken[0] && !wheels[0].onGroundDown && !wheels[1].onGroundDown
         && wheels[2].onGroundDown && wheels[3].onGroundDown && wheels[2].averageNormal.Y > 0.95f && wheels[3].averageNormal.Y > 0.95f;
 
-    // A strong engine takes all weight off the front wheels, and the truck would go straight on whatever its driver did.
+    // Steering takes lift away. Otherwise a strong engine would take all weight off the front wheels, and the truck would go straight on.
     private float LiftLeftBySteering => Numbers.InverseLerp(0.6f, 0.15f, MathF.Abs(Steering));
 
     // Weak engines are helped only after a hop, and as long as the nose stays up: a truck that starts, climbs or digs needs the weight on
@@ -53,7 +53,7 @@ public sealed partial class TruckPhysicsController
         if (float.IsFinite(torque)) rigidbody.AddTorque(-transform.Right * (torque * LiftLeftBySteering));
     }
 
-    // The lip of a ramp takes back nearly all the turn that its curve has given. Off one that is like a wall, the throttle keeps it going.
+    // The lip of a ramp takes back nearly all the rotation that its curve has given. After a ramp that is like a wall, the throttle keeps it going.
     private void AssistBackflip()
     {
         if (timeInAir == 0f) leftSteepRamp = transform.Forward.Y > SteepRampRise;

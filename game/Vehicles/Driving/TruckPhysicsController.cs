@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Between the truck and its physics: hands on the pedals and the steering, changes gear, and helps where a plain simulation
-/// would be no fun. The truck owns it and calls its step.
+/// Connects the truck with its physics: passes on pedals and steering, changes gear, and helps where a plain simulation would be no fun. The
+/// truck owns it and calls its step.
 /// </summary>
 public sealed partial class TruckPhysicsController : IWheelPhysics
 {
@@ -18,7 +18,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     {
         void GearChanged(int previous, int next);
 
-        /// <summary>In degrees.</summary>
+        /// <summary>Turns the hubs of the front wheels to these angles, in degrees.</summary>
         void SetHubSteerAngles(float FLrotation, float FRrotation);
     }
 
@@ -67,7 +67,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         set => wheels[0].steering = wheels[1].steering = value;
     }
 
-    /// <summary>On until the driver lets go of it.</summary>
+    /// <summary>The handbrake, which is on until the driver lets go of it.</summary>
     public float Handbrake
     {
         get => drivetrain.handbrake;
@@ -87,10 +87,10 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     public float MinRPM => drivetrain.minRPM;
     public float MaxRPM => drivetrain.maxRPM;
 
-    /// <summary>The engine's own throttle: the pedal that drives, and shut while the gears change.</summary>
+    /// <summary>The engine's own throttle: the position of the pedal that drives, or 0 during a gear change.</summary>
     public float EngineThrottle => shifting ? 0f : drivetrain.throttle;
 
-    /// <summary>What the engine gives, as a share of what it could.</summary>
+    /// <summary>The torque of the engine, as a share of the most that it could give.</summary>
     public float EngineLoad => Numbers.Clamp01(drivetrain.netTorque / MathF.Max(drivetrain.maxNetTorque, 1f));
 
     public Drivetrain.Transmissions Transmission
@@ -165,7 +165,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
     public bool GetOnGround(int wheel) =>
         wheel is >= 0 and <= 3 ? wheels[wheel].onGroundDown : throw new ArgumentException("Wheel must be between 0-3");
 
-    /// <summary>What the truck has found under a wheel.</summary>
+    /// <summary>Takes note of what the truck has found under a wheel.</summary>
     public void SetSurface(int index, Surface? surface, bool inMud, float waterDepth)
     {
         this.waterDepth[index] = waterDepth;
@@ -219,7 +219,7 @@ public sealed partial class TruckPhysicsController : IWheelPhysics
         listener.SetHubSteerAngles(wheels[0].hubAngle, wheels[1].hubAngle);
     }
 
-    /// <summary>Full lock held for a while lets the tail slide out.</summary>
+    /// <summary>Sets the grip of a wheel. Full lock that is held for a while lets the tail slide out.</summary>
     public void GetGripDynamics(bool isPowered, bool isSteered, float longitudalSlip, float lateralSlip, float minSidewaysGrip, float originalForwardGrip,
         float originalSidewaysGrip, ref float gripMaterial, ref float forwardGripFactor, ref float sidewaysGripFactor,
         ref float rollingFrictionCoefficientFactor)

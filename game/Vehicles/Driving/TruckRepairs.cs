@@ -8,12 +8,14 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Repairs of a truck as the player sees them. Paying, and taking the wear off the parts' records, is the caller's.</summary>
+/// <summary>Shows repairs of a truck to the player. Paying for them, and taking the wear off the parts' records, is left to the caller.</summary>
 internal sealed class TruckRepairs(VehicleTruck truck, IAudio audio)
 {
     private const float DentRepairSeconds = 2f;
 
-    /// <summary>One for all repairs that are running, so that the end of the truck ends them. A rebuild doesn't: they have been paid for.</summary>
+    /// <summary>
+    /// Shared by all repairs that are running, so that they end with the truck. A rebuild doesn't end them, since they have been paid for.
+    /// </summary>
     private CancellationTokenSource? repairCancellation;
 
     public Task Repair(IEnumerable<PartData> parts, float wearFixTime, float preRepairDelay)
@@ -34,7 +36,7 @@ internal sealed class TruckRepairs(VehicleTruck truck, IAudio audio)
         RepairDamageControllers(animate: true, DentRepairSeconds, repaired);
         await Task.WhenAll([.. repaired.SelectMany(part => StartFades(part, cancellation, wearFixTime))]);
 
-        // Parts that were being built meanwhile come with the rust that theirs had before.
+        // Parts that were being built in the meantime still show the rust from before the repair.
         while (truck.IsRebuilding && !cancellation.IsCancellationRequested) await Async.Yield(Async.Priority.Background);
         if (cancellation.IsCancellationRequested) return;
         foreach (PartData part in repaired)

@@ -15,10 +15,10 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
 
     public event OnAxleCollisionEvent? OnAxleCollision;
 
-    /// <summary>None without the option of axle damage.</summary>
+    /// <summary>Null without the option of axle damage.</summary>
     public AxleDamageController? AxleDamageController => axleDamageController;
 
-    /// <summary>Shares of what each can take, in new arrays.</summary>
+    /// <summary>The damage as a share of what each shock can take. Like the next two, it comes in a new array.</summary>
     public float[] SuspensionDamage => axleDamageController?.SuspensionDamagePercent ?? new float[4];
     public float[] WheelDamage => axleDamageController?.WheelDamagePercent ?? new float[4];
     public float[] AxleDamage => axleDamageController?.AxleDamagePercent ?? new float[2];
@@ -28,7 +28,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public bool AllAxlesBroken => FrontAxleBroken && RearAxleBroken;
     public bool AllWheelsBroken => BrokenWheelCount == Wheels.Length;
 
-    /// <summary>Not on one wheel, nor on one axle.</summary>
+    /// <summary>Whether the truck can drive on, for which it needs two wheels and both axles.</summary>
     public bool CanDriveOn => BrokenWheelCount <= 2 && !FrontAxleBroken && !RearAxleBroken;
 
     public int BrokenWheelCount
@@ -49,10 +49,10 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public void OnWheelBreak() => wheelsLost++;
 
     /// <summary>
-    /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends: one that lies on its belly wants a respawn
+    /// Makes wheels, shocks and axles as new. The truck keeps its pose however this ends, so one that lies on its belly needs a respawn
     /// afterwards.
     /// </summary>
-    /// <param name="token">Only keeps it from beginning: half way through, the truck would have neither its old wheels nor new ones.</param>
+    /// <param name="token">Only cancels before the start: half way through, the truck would have neither its old wheels nor new ones.</param>
     public async Task ResetAxleDamage(CancellationToken token, Async.Priority priority)
     {
         if (token.IsCancellationRequested) return;
@@ -132,7 +132,7 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
         return WheelEntityAt(wheel).gameObject;
     }
 
-    /// <summary>A rebuild puts all parts in their places, also those that the truck has lost.</summary>
+    /// <summary>Takes off again what the truck has lost, because a rebuild puts all parts back in their places.</summary>
     private void LayAsideWhatIsBroken()
     {
         for (int wheel = 0; wheel < Wheels.Length; wheel++)

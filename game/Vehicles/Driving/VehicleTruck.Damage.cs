@@ -8,7 +8,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Dents, mud, wear and their repair, as others see them.
+// What other classes see and use of dents, mud, wear and repairs.
 public sealed partial class VehicleTruck : DamageTargetController.IListener
 {
     public const string SPARKTICLE_RESOURCE_PATH = "FX/Spartickle";
@@ -18,22 +18,22 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     private TruckRepairs repairs = null!;
     private WearController wearController = null!;
 
-    /// <summary>None without the option of panel damage.</summary>
+    /// <summary>Null without the option of panel damage.</summary>
     public MudDamageController? DamageController => panels?.Controller;
 
     /// <summary>Whether any panel has a hit on record.</summary>
     public bool IsDamaged() => DamageController?.IsDamaged() ?? false;
 
-    /// <summary>Of the drive so far. The parts are not charged for it until somebody applies it to the truck.</summary>
+    /// <summary>The wear of the drive so far. It doesn't count for the parts until it is applied to the truck.</summary>
     public WearResults GetAccruedWear() => wearController.GetWearData();
 
-    /// <summary>The mean of all panels as they are now, from 0 to 1.</summary>
+    /// <summary>The mean damage of the fitted panels, from 0 to 1.</summary>
     public float GetOverallBodyDamage() => Damage.AverageOf(partDatas);
 
     /// <summary>Plays all recorded hits on the panels. They must be as new, or will be hit twice.</summary>
     public void ApplyDamage() => DamageController?.ApplyDamage();
 
-    /// <summary>Both 0 to 1.</summary>
+    /// <summary>Sets the mud and the wetness of the body, both from 0 to 1.</summary>
     public void SetBodyCoverage(float mudCoverage, float wetness)
     {
         (UnderCarriageMud, UnderCarriageWet) = (mudCoverage, wetness);
@@ -51,11 +51,11 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     public Task SetWear(MeshRenderer renderer, CancellationToken cancellation, float targetWear, float repairTime) =>
         repairs.SetWear(renderer, cancellation, targetWear, repairTime);
 
-    /// <summary>The panels only, not their records.</summary>
+    /// <summary>Repairs only the panels, not their records.</summary>
     public void RepairDamageControllers(bool animate, float animTime, IEnumerable<PartData> parts) =>
         repairs.RepairDamageControllers(animate, animTime, parts);
 
-    /// <summary>All dents and their records, in silence. Wear stays.</summary>
+    /// <summary>Repairs all dents and their records, without a sound. Wear stays.</summary>
     public void RepairAll(bool animate, float animTime) => repairs.RepairAll(animate, animTime);
 
     public override void SetVisibility(bool isVisible)
@@ -100,7 +100,7 @@ public sealed partial class VehicleTruck : DamageTargetController.IListener
     /// <summary>The records of the parts that are fitted.</summary>
     internal IEnumerable<MudDamageReplayData> GetActiveDamage() => Damage.GetActiveReplays(partDatas);
 
-    /// <summary>All but wheels and tyres, which each have mud of their own.</summary>
+    /// <summary>The renderers that share the mud of the body: all but those of wheels and tyres, which each have their own.</summary>
     internal IEnumerable<MeshRenderer> GetMudCoverRenderers(bool excludeShadowMeshes) => entities
         .Where(entry => !IsCombined(entry.Key) && !entry.Key.Is<TyreData>() && !entry.Key.Is<WheelData>())
         .SelectMany(entry => entry.Value).SelectMany(entity => entity.MeshRenderers)

@@ -3,13 +3,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-// Sounds, mud and the driver, as others see them.
+// What other classes see and use of sounds, mud and the driver.
 public sealed partial class VehicleTruck : WheelEffectsController.IListener, TruckEngine.ITruck
 {
     private readonly TruckCab cab;
     private TruckEffects? effects;
 
-    /// <summary>Of the underside, 0 to 1.</summary>
+    /// <summary>The mud on the underside, 0 to 1.</summary>
     public float UnderCarriageMud { get; set; }
     public float UnderCarriageWet { get; set; }
 
@@ -20,7 +20,7 @@ public sealed partial class VehicleTruck : WheelEffectsController.IListener, Tru
     float TruckEngine.ITruck.EngineLoad => truckPhysicsController.EngineLoad;
     EngineVoice TruckEngine.ITruck.EngineVoice => EngineVoices.Of(this);
 
-    /// <summary>He is seen if the player's settings show drivers.</summary>
+    /// <summary>Sets the driver, who is only seen if the player's settings show drivers.</summary>
     public void AssignDriver(DriverInfo? driverInfo) => cab.AssignDriver(driverInfo);
 
     public void EnableDriver(bool state) => cab.EnableDriver(state);

@@ -10,7 +10,7 @@ namespace FOZ;
 public sealed partial class VehicleTruck
 {
     private const float PowerLostToWear = 0.2f;
-    private const float GripPerPoint = 0.003f; // of what the cards of an axle, its shocks and its wheels show
+    private const float GripPerPoint = 0.003f; // for each point of grip of an axle, its shocks and its wheels
     private const float PlainDamper = 6500f, DamperPerPoint = 500f; // newtons at a metre a second; better shocks swallow a landing sooner
     private const int SlipTableSize = 20;
 
@@ -29,7 +29,7 @@ public sealed partial class VehicleTruck
     public void UpdateDrivetrainSettings() => truckPhysicsController.SetDrivetrainValues(GetMaxTorque(), GetMaxTorqueRPM(), GetMaxPowerRPM(),
         GetMaxPower(), GetMaxRPM(), GetEngineFrictionFactor(), FinalDriveRatio, GearRatios);
 
-    /// <summary>Size, springs and grip of the four wheels, from the tyres and their pressure.</summary>
+    /// <summary>Sets size, springs and grip of the four wheels, from the tyres and their pressure.</summary>
     public void ReadjustWheels()
     {
         var config = Config.Get<WheelConfig>();
@@ -63,8 +63,8 @@ public sealed partial class VehicleTruck
         }
     }
 
-    /// <summary>Travel, height and stiffness of both axles.</summary>
-    /// <param name="fullRebuild">The chassis is new: the axles also move to its mounts.</param>
+    /// <summary>Sets travel, height and stiffness of both axles.</summary>
+    /// <param name="fullRebuild">Whether the chassis is new, so that the axles also move to its mounts.</param>
     public void ReadjustSuspension(bool fullRebuild)
     {
         var chassis = Fitted<ChassisData>();
@@ -120,7 +120,7 @@ public sealed partial class VehicleTruck
 
     private float SumOverEngine(Func<EngineData, float> figure) => partDatas.OfType<EngineData>().Aggregate(0f, (sum, part) => sum + figure(part));
 
-    /// <summary>Of a wheel or tyre alone, as it is shown; z runs along its axle.</summary>
+    /// <summary>The size of a wheel or tyre alone, as it is shown; z runs along its axle.</summary>
     private static Vector3 SizeOf(PartEntity part) => part.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Size * Vector3.Abs(part.Placement.WorldScale);
 
     private static void TakeFromAxle(Wheel wheel, Axle axle, float side)
@@ -152,7 +152,7 @@ public sealed partial class VehicleTruck
     private void ShowPressure(TyreEntity tyre, float pressureShare)
     {
         float height = SizeOf(tyre).Y;
-        foreach (var renderer in tyre.GetComponentsInChildren<MeshRenderer>(includeInactive: true)) // also of its coarser forms
+        foreach (var renderer in tyre.GetComponentsInChildren<MeshRenderer>(includeInactive: true)) // including coarser levels of detail
         {
             renderer.GetValues(propertyBlock);
             propertyBlock.SetFloat(SHADER_PROP_PRESSURE, pressureShare);

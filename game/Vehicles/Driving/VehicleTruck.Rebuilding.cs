@@ -11,7 +11,7 @@ namespace FOZ;
 public sealed partial class VehicleTruck
 {
     /// <summary>Shows the parts that a truck has equipped now, building only those that differ.</summary>
-    /// <param name="fullRebuild">Changes nothing: what differs is always all that is built.</param>
+    /// <param name="fullRebuild">Has no effect: only what differs is ever built.</param>
     /// <returns>Whether anything was built.</returns>
     public Task<bool> ApplyModifiedParts(Truck baseTruck, CancellationToken token, Async.Priority priority, bool fullRebuild = false)
     {

@@ -9,13 +9,13 @@ namespace FOZ;
 // Putting the truck back on its wheels. Its callers decide when and about where; it finds free and even ground there.
 public sealed partial class VehicleTruck
 {
-    /// <summary>The ground under the two axles must lie this much alike.</summary>
+    /// <summary>How parallel the ground under the two axles must be, as a dot product.</summary>
     public const float STABLE_GROUND_DOT = 0.9f;
 
     /// <summary>Metres: the widest ring that is searched, and the step from one to the next.</summary>
     public const float MAX_RESPAWN_DISTANCE_CHECK = 8f, RESPAWN_CHECK_INCREMENT = 2f;
 
-    // As the truck heads. Backwards first, since what stopped it lies ahead.
+    // Relative to the truck's heading. Backwards first, since what stopped it lies ahead.
     private static readonly Vector3[] checkDirections =
     [
         new(0f, 0f, -1f), new(0.5f, 0f, -0.866f), new(-0.5f, 0f, -0.866f), new(0.866f, 0f, -0.5f), new(-0.866f, 0f, -0.5f),
@@ -61,12 +61,12 @@ public sealed partial class VehicleTruck
         return true;
     }
 
-    /// <summary>Only a truck that is further from the place than so many metres, or points too far from that way.</summary>
+    /// <summary>Only respawns a truck that is more than so many metres from the position, or points too far away from that direction.</summary>
     public bool RespawnIf(Vector3 position, Vector3 forward, float positionDistanceMoreThan, float forwardDotLessThan) =>
         ((Placement.Position - position).XZ().Length() > positionDistanceMoreThan || Vector3.Dot(Placement.Forward, forward) < forwardDotLessThan)
         && Respawn(position, forward);
 
-    /// <summary>The truck is seen again only when it has settled on its springs.</summary>
+    /// <summary>Respawns the truck, hidden until it has settled on its springs.</summary>
     public Task<bool> RespawnWaitForRigidbodyRestingPositions(Vector3 position, Vector3 forward)
     {
         SetVisibility(false);
@@ -97,7 +97,7 @@ public sealed partial class VehicleTruck
         return true;
     }
 
-    /// <summary>Whether the truck could stand so far from where it is.</summary>
+    /// <summary>Whether the truck could stand at this offset from where it is.</summary>
     public bool CheckSpawnLocation(Vector3 offset, out Vector3 flHit, out Vector3 frHit, out Vector3 rlHit, out Vector3 rrHit)
     {
         if (GroundRay(RespawnCorner(0) + offset, out flHit) && GroundRay(RespawnCorner(1) + offset, out frHit)
@@ -110,7 +110,7 @@ public sealed partial class VehicleTruck
         return false;
     }
 
-    /// <summary>The highest that one collider rises under the wheels of the truck, were it at this pose.</summary>
+    /// <summary>The highest point of a collider under the wheels of the truck, if the truck were at this pose.</summary>
     public float GetHighestPointWithinBounds(float centreHeight, Vector3 position, Quaternion rotation, Collider? col)
     {
         if (col == null) return centreHeight;
@@ -149,7 +149,7 @@ public sealed partial class VehicleTruck
         return isHit;
     }
 
-    // Neither twisted nor with a hump between the axles.
+    // Whether the ground is neither twisted nor humped between the axles.
     private bool IsEven(in Footprint ground)
     {
         if (Vector3.Dot(Vectors.Normalise(ground.FR - ground.FL), Vectors.Normalise(ground.RR - ground.RL)) < STABLE_GROUND_DOT) return false;
@@ -162,7 +162,7 @@ public sealed partial class VehicleTruck
     private bool IsInSight(Vector3 target) =>
         !PhysicsWorld.Linecast(Placement.Position, target, out _, blockingMask) || PhysicsWorld.Linecast(target, Placement.Position, out _, blockingMask);
 
-    // The frame alone is far narrower than the tyres stand, and shorter than the body.
+    // Checks a box as wide as the tyres stand and as long as the body, because the frame is far smaller.
     private bool IsClear(Vector3 centre)
     {
         Bounds hull = bodyCollider.Mesh!.Bounds;
@@ -176,7 +176,7 @@ public sealed partial class VehicleTruck
     private Vector3 TyreBottom(int wheel) =>
         Wheels[wheel].broken ? RespawnCorner(wheel) : TyreEntityAt(wheel).Placement.Position - Vector3.UnitY * Wheels[wheel].radius;
 
-    /// <summary>Pitches the truck about the lower of two of its points, until the line between them runs as its length did.</summary>
+    /// <summary>Pitches the truck about the lower of two of its points, until the line between them points where the truck did.</summary>
     private void LevelOut(Vector3 front, Vector3 rear)
     {
         Vector3 right = Placement.Right;

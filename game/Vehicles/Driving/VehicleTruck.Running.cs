@@ -8,7 +8,9 @@ namespace FOZ;
 // What the finished truck does in each frame and physics step, and how it stands.
 public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Wheel.IListener, QualitySettings.IChanged
 {
-    /// <summary>A hit is felt from this speed on, in metres a second, if speed times the other's mass reaches the force.</summary>
+    /// <summary>
+    /// The device vibrates for hits from this speed on, in metres a second, if speed times the other body's mass reaches the force.
+    /// </summary>
     public const float MIN_COLLISION_SPEED_VIBRATION = 5f, MIN_COLLISION_FORCE = 10000f;
 
     private const float GroundUpdateInterval = 0.2f; // seconds
@@ -51,7 +53,7 @@ public sealed partial class VehicleTruck : TruckPhysicsController.IListener, Whe
     public bool AnyRearWheelGrounded => Wheels[2].onGroundDown || Wheels[3].onGroundDown;
     public bool AnyRearWheelAirbourne => !AllRearWheelGrounded;
 
-    /// <summary>Without it, hard hits are not felt.</summary>
+    /// <summary>Sets what vibrates at hard hits, or null for nothing.</summary>
     public void SetVibration(IVibration? vibration) => this.vibration = vibration;
 
     public void OnQualityOptionsChanged(QualitySettings oldQuality, QualitySettings newQuality, bool shouldSave)

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-// The truck as those see it who drive it, shift its gears and judge its tricks.
+// The truck as seen by the classes that drive it, shift its gears and judge its tricks.
 public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleController.ITarget, GearboxController.IGearboxTarget
 {
     private const float SecondsWithoutTricks = 1f; // after a respawn
@@ -71,7 +71,7 @@ public sealed partial class VehicleTruck : Tricks.IVehicleTarget, VehicleControl
     float Tricks.IVehicleTarget.GetAirbourneTime(int wheel) => contacts.TimeOffGround(FromTricks(wheel));
     float Tricks.IVehicleTarget.GetGroundedTime(int wheel) => contacts.TimeOnGround(FromTricks(wheel));
 
-    /// <summary>The tricks count the wheels round the truck, so their rear ones are ours swapped.</summary>
+    /// <summary>The tricks number the wheels going round the truck, so the rear two are swapped.</summary>
     private static int FromTricks(int wheel) => wheel switch { 2 => 3, 3 => 2, _ => wheel };
 
     // A lost axle may lie anywhere: its hubs are where they would be on the truck.

@@ -15,7 +15,7 @@ namespace FOZ;
 [CallOrder(10)]
 public sealed partial class VehicleTruck : Vehicle
 {
-    /// <summary>Seconds in which a truck that is set down comes to rest on its springs.</summary>
+    /// <summary>The seconds that a truck needs to come to rest on its springs after it was set down.</summary>
     public const float SettlingTime = 0.75f;
 
     private static readonly Vector3 outOfSight = new(0f, -500f, 0f);
@@ -39,7 +39,7 @@ public sealed partial class VehicleTruck : Vehicle
     public SeatEntity? SeatEntity => Cached<SeatData, SeatEntity>(ref _seatEntity);
     public ChassisEntity ChassisEntity => Cached<ChassisData, ChassisEntity>(ref _chassisEntity)!;
 
-    /// <summary>Made to be looked at: it has no effects, is silent, and its wheels only carry it.</summary>
+    /// <summary>Whether the truck is only for display: it has no effects, is silent, and its wheels only carry it.</summary>
     private bool IsDisplayTruck => options.HasFlag(VehicleOptions.Display);
 
     private Axle FrontAxle => axles.frontAxle!;
@@ -48,7 +48,7 @@ public sealed partial class VehicleTruck : Vehicle
 
     public VehicleTruck() => cab = new TruckCab(this);
 
-    /// <summary>Far below the ground, for a caller that places it later.</summary>
+    /// <summary>Builds a truck far below the ground, for a caller that places it later.</summary>
     public static Task<VehicleTruck> Create(Truck truck, QualitySettings quality, IAudio audio, VehicleOptions options,
         CancellationToken cancellation, Async.Priority priority, IProgressEvent? progressEvent = null) =>
         Create(truck, quality, audio, options, outOfSight, Vector3.UnitZ, cancellation, priority, progressEvent);
@@ -131,7 +131,7 @@ public sealed partial class VehicleTruck : Vehicle
         if (!token.IsCancellationRequested && !destroyed) FitChassis();
     }
 
-    // A frame goes under any body, so it doesn't know how high the hood is that one looks over.
+    // A frame goes under any body, so the body's collider knows where the bonnet camera belongs.
     private void FitChassis()
     {
         ReadjustSuspension(fullRebuild: true);
@@ -222,7 +222,7 @@ public sealed partial class VehicleTruck : Vehicle
         rigidbody.CentreOfMass = hull.GetComponent<BodyColliderEntity>()!.CenterOfMassOffset;
     }
 
-    /// <summary>By them the truck feels water, and pushes it aside.</summary>
+    /// <summary>Sets up the colliders with which the truck feels water and pushes it aside.</summary>
     private void SetUpWaterColliders()
     {
         waterColliders = GetComponent<TruckWaterColliders>()!;

@@ -22,7 +22,7 @@ public class EffectsController
     private float lastThrottle;
 
     /// <param name="engineWearLevel">A worn engine smokes black.</param>
-    /// <param name="exhaustBlocked">The pipes end under a panel, and show nothing.</param>
+    /// <param name="exhaustBlocked">Whether the pipes end under a panel, and so show nothing.</param>
     public EffectsController(float minRPM, float maxRPM, float minTorque, float maxTorque, float engineWearLevel, IAudio audio, bool exhaustBlocked,
         ExhaustEntity exhaustEntity, BlockInfo blockInfo, int lod, IEngineAnimated?[] animations)
     {
@@ -47,7 +47,7 @@ public class EffectsController
         });
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Set(float rpm, float torque, float throttle)
     {
         float revs = Numbers.InverseLerp(minRPM, maxRPM, rpm), load = Numbers.InverseLerp(minTorque, maxTorque, torque);
@@ -82,7 +82,7 @@ public class EffectsController
         foreach (ParticleEntity flame in exhaustFlames) flame.Play(withChildren: true);
     }
 
-    /// <summary>Only for an exhaust that has an outlet.</summary>
+    /// <summary>Plays the sound of a backfire. The exhaust must have an outlet.</summary>
     public void PlayBackfire() => audio.PlayOneShotAtLocation("backfire", exhaustFlames[0].transform.Position);
 
     /// <summary>Takes its effects off the pipes, which may outlive it.</summary>

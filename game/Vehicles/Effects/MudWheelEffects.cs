@@ -36,7 +36,7 @@ public class MudWheelEffects : Entity
         ArgumentNullException.ThrowIfNull(visualWheel);
         ArgumentNullException.ThrowIfNull(parent);
         var template = LoadWheelBaseResource(particleLod)
-            ?? throw new ArgumentOutOfRangeException(nameof(particleLod), particleLod, "There are no wheel effects of this level.");
+            ?? throw new ArgumentOutOfRangeException(nameof(particleLod), particleLod, "There are no wheel effects for this level of detail.");
         var effects = template.Make(parent).GetComponent<MudWheelEffects>()!;
         effects.mudParticleChunk.Setup();
         effects.mudSpray.Setup();
@@ -57,7 +57,7 @@ public class MudWheelEffects : Entity
                 .Where(renderer => renderer.SceneObject.Layer != GameLayers.ShadowLayer)];
     }
 
-    /// <summary>It shows with the next write of the materials.</summary>
+    /// <summary>Sets mud and wetness, which show when the materials are written next.</summary>
     public void UpdateMudCoverage(float mudCoverage, float wetness) => (nextMudCoverage, nextWetness) = (mudCoverage, wetness);
 
     public void ForceUpdateMaterials()

@@ -6,25 +6,25 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// The earth in the air round one truck, and what of it lies where it has come down: crumbs and clods from a track, and torn mud between them
-/// from a bog. All wheels share it, as each kind of particle costs a drawing call.
+/// The earth that one truck throws up, and the marks that it leaves where it comes down: crumbs and clods from a track, with torn mud among
+/// them from a bog. All wheels share it, as each kind of particle costs a draw call.
 /// </summary>
 public sealed class ThrownEarth : Component
 {
     private const int Room = 480; // for each kind
     private const float LandingShare = 0.3f; // of the handfuls: each costs a ray a frame
-    private const float Damp = 0.68f; // how dark earth is that comes from below, beside what the sun has dried
-    private const float CrumbsInMud = 0.4f; // beside each shred of it
+    private const float Damp = 0.68f; // brightness of earth from below, relative to what the sun has dried
+    private const float CrumbsInMud = 0.4f; // crumbs beside each shred of mud
 
     private readonly SeededRandom random = new(7);
     private ParticleEmitter crumbs = null!, shreds = null!, marks = null!;
 
-    /// <summary>Of the earth that there could be; less for trucks that are seen from afar.</summary>
+    /// <summary>The share of the possible earth that is thrown up, which is smaller for trucks that are seen from afar.</summary>
     public float Share { get; private set; }
 
     internal int FlyingCount => crumbs.Count + shreds.Count;
 
-    /// <summary>How much of what has come down can still be seen.</summary>
+    /// <summary>The number of marks on the ground that can still be seen.</summary>
     internal int MarkCount => marks.Count;
 
     public static ThrownEarth AddTo(SceneObject truck, float share)
@@ -34,13 +34,13 @@ public sealed class ThrownEarth : Component
         return earth;
     }
 
-    /// <param name="seconds">Until it is gone, unless it lands before.</param>
+    /// <param name="seconds">How long the earth flies, unless it lands before.</param>
     internal void Throw(in WheelGround ground, Vector3 place, Vector3 velocity, float seconds)
     {
         Color soil = WheelGround.SoilOf(ground.Colour ?? default) * (Numbers.Lerp(Damp, 1f, ground.Softness) * random.Next(0.8f, 1.1f));
         var start = new ParticleStart { Position = place, Velocity = velocity, Lifetime = seconds, Color = soil.WithAlpha(1f) };
         float size = random.Next(0.35f, 0.65f);
-        // A processor that draws by itself would feel each torn shred, and each crumb that looks for the ground.
+        // On a computer that draws without a graphics card, each torn shred and each crumb that looks for the ground would cost too much.
         bool isPlain = Quality.ShaderLevel == TyreShade.PlainPictures, isMud = !isPlain && random.NextFloat() < ground.Softness;
         crumbs.HitShare = isPlain ? 0f : LandingShare;
         if (isMud) shreds.Emit(start with { Size = size });

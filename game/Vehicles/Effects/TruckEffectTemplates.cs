@@ -5,12 +5,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What comes out of a truck's pipes, and what flies when it is hit or mended.</summary>
+/// <summary>The effects from a truck's pipes, and what flies when it is hit or repaired.</summary>
 internal static class TruckEffectTemplates
 {
     public const string ImpactSparks = "Effects/ImpactSparks", ImpactDust = "Effects/ImpactDust";
 
-    // An engine has up to eight pipes, each with effects of its own: so many particles one of them may have in the air.
+    // The most particles that an effect of one pipe may have in the air, by level of detail. An engine has up to eight pipes.
     private static readonly int[] mostByLevel = [22, 10, 3];
 
     [StartUpStep]
@@ -28,7 +28,7 @@ internal static class TruckEffectTemplates
         TemplateStore.Register(VehicleTruck.SPARKTICLE_RESOURCE_PATH, Welding);
     }
 
-    /// <summary>Hardly more than hot air from a good engine.</summary>
+    /// <summary>The smoke of the exhaust, which from a good engine is hardly more than hot air.</summary>
     private static void Smoke(SceneObject root, int most)
     {
         ParticleEmitter smoke = ParticleEffects.AddSmoke(root);
@@ -53,7 +53,7 @@ internal static class TruckEffectTemplates
         Tint(root, asNew: Color.Hex(0x8B8A88, 0.16f), wornOut: Color.Hex(0x151413, 0.5f));
     }
 
-    /// <summary>It stays on its pipe at any speed.</summary>
+    /// <summary>A flame that stays on its pipe at any speed.</summary>
     private static void Flame(SceneObject root, int most)
     {
         ParticleEmitter flame = Once(ParticleEffects.AddFlame(root), seconds: 0.1f, rate: 6f * most);
@@ -93,7 +93,7 @@ internal static class TruckEffectTemplates
         EngineObject.DestroyAfter(root, sparks.Duration + sparks.Lifetime.Max);
     }
 
-    /// <summary>It waits to be played, and then runs for a while.</summary>
+    /// <summary>Makes an emitter wait until it is played, and then run for some seconds.</summary>
     private static ParticleEmitter Once(ParticleEmitter emitter, float seconds, float rate)
     {
         emitter.Stop();

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What the ground makes heard of a truck: it lands with a thud and a rattle, springs knock, mud sucks at the tyres, water slaps.</summary>
+/// <summary>The sounds of a truck on the ground: it lands with a thud and a rattle, springs knock, mud sucks at the tyres, water slaps.</summary>
 public sealed class TruckGroundSounds
 {
     private const float LoudestSplash = 12f, QuietestSplash = 1.5f; // metres a second
@@ -46,7 +46,7 @@ public sealed class TruckGroundSounds
         else mud.Resume();
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Update(bool isInWater)
     {
         if (isPaused) return;
@@ -64,7 +64,7 @@ public sealed class TruckGroundSounds
         HearLanding(isInWater);
     }
 
-    /// <summary>Body or axles have begun to touch something.</summary>
+    /// <summary>Called when the body or an axle begins to touch something.</summary>
     public void OnHit(Contact contact)
     {
         if (fallSpeed < SoftestFall || isPaused || !PhysicsWorld.AutoStep || Clock.Time - lastFall < FallPause || IsOnWheels()) return;
@@ -98,7 +98,7 @@ public sealed class TruckGroundSounds
 
     private void Knock(Wheel wheel, int layer, float power)
     {
-        // Steps made by hand settle a truck that nobody sees yet.
+        // Manual steps only settle a truck that nobody sees yet.
         if (power <= QuietestKnock || isPaused || !PhysicsWorld.AutoStep) return;
         // Wheels that land together make one knock.
         bool isNew = Clock.Time - lastKnock > KnockPause;

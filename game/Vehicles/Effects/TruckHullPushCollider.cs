@@ -5,20 +5,20 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The box round the body that feels water: that of a truck on its roof, whose wheels stay dry, or of one in a deep place.</summary>
+/// <summary>The box around the body that feels water, for a truck on its roof, whose wheels stay dry, or in a deep place.</summary>
 public sealed class TruckHullPushCollider : PushWaterCollider
 {
-    private const float WaterDensity = 1000f, Cx = 0.9f; // that of a box
+    private const float WaterDensity = 1000f, Cx = 0.9f; // the drag coefficient of a box
     private const float LargestBrake = 60f; // metres a second squared: water gives way
 
     private const float SlowestDrag = 0.1f; // metres a second
 
     private BoxCollider box = null!;
 
-    /// <summary>In metres a second, when it came into its water.</summary>
+    /// <summary>The speed at which the truck entered the water, in metres a second.</summary>
     public float EntrySpeed { get; private set; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>The bounds of the box in the world.</summary>
     public Bounds Bounds => box.Bounds;
 
     protected override float Height => box.Bounds.Min.Y;
@@ -42,7 +42,7 @@ public sealed class TruckHullPushCollider : PushWaterCollider
         base.OnTriggerBegin(other);
     }
 
-    // It falls in flat, and slides with what lies below the surface.
+    // A falling truck meets the water flat, and a sliding one only with what lies below the surface.
     protected override void OnStep()
     {
         base.OnStep();

@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What of a truck meets water, and where on its body that splashes. Directions are those in which the water flows past.</summary>
+/// <summary>The parts of a truck that meet water, and where on its body it splashes. Directions are those in which the water flows past.</summary>
 public class TruckWaterColliders : Entity
 {
     public enum Face { Front, Back, Left, Right }
@@ -13,7 +13,7 @@ public class TruckWaterColliders : Entity
     /// <summary>How loud the water is, by the speed from 0 to 1.</summary>
     public KeyCurve audioSpeedCurve = null!;
 
-    /// <summary>Only measured.</summary>
+    /// <summary>Only serves to measure the body.</summary>
     public BoxCollider body = null!;
 
     public TruckWheelPushCollider frontLeft = null!, frontRight = null!, rearLeft = null!, rearRight = null!;
@@ -23,7 +23,7 @@ public class TruckWaterColliders : Entity
 
     private Placement bodyTransform = null!;
 
-    /// <summary>In the order of the wheels.</summary>
+    /// <summary>The colliders of the wheels, in the order of the wheels.</summary>
     public TruckWheelPushCollider[] Colliders { get; private set; } = [];
 
     protected override void OnCreated() => (Colliders, bodyTransform) = ([frontLeft, frontRight, rearLeft, rearRight], body.Placement);

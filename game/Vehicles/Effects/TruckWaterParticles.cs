@@ -7,7 +7,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Moves what is seen and heard of a truck in water along with it. Each water brings its own effects.</summary>
+/// <summary>Moves the water effects and sounds of a truck along with it. Each water has effects of its own.</summary>
 public sealed class TruckWaterParticles : IPushCollisionListener
 {
     private const float MinVelocity = 0.5f, MaxVelocity = 10f, MinSlipVelocity = 0.5f, MaxSlipVelocity = 4f; // metres a second
@@ -31,13 +31,13 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         ];
         foreach (var wheel in wheelSplashs) wheel.pushCollider.SetListener(this);
         waterColliders.hull.SetListener(this);
-        unused = [.. SceneObject.FindAll<Water>().Select(water => new WaterEffects(water, audio))]; // now, and not with the first splash of a run
+        unused = [.. SceneObject.FindAll<Water>().Select(water => new WaterEffects(water, audio))]; // made now, and not at the first splash of a run
     }
 
-    /// <summary>Whether a wheel is: what wears and washes the truck goes by its wheels.</summary>
+    /// <summary>Whether any wheel is in water. Wear and washing only depend on the wheels.</summary>
     public bool GetAnyInWater() => Array.Exists(wheelSplashs, static wheel => wheel.WaterColliderCount > 0);
 
-    /// <summary>Also with its body alone.</summary>
+    /// <summary>Whether wheels or body touch water.</summary>
     public bool IsTouchingWater => GetAnyInWater() || waterColliders.hull.InWater;
 
     public void OnPushEnter(IPushCollider sender, Water water, PhysicsBody body)
@@ -55,7 +55,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
 
     public void OnPushExit(IPushCollider sender) => Count(sender, -1);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Splash(Vector3 velocity)
     {
         if (effects is null || !effects.Water.Exists()) return;
@@ -75,7 +75,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         Throw(effects.splashRight, waterColliders.GetSidePosition(face, front, 1), aside, size);
     }
 
-    /// <summary>For each wheel in each physics step.</summary>
+    /// <summary>Must be called for each wheel in each physics step.</summary>
     public void Spray(int wheelPos, float slipVelocity, Vector3 velocity)
     {
         if (effects is null || !effects.Water.Exists()) return;
@@ -88,7 +88,7 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         Sound(waterColliders.audioSpeedCurve.Evaluate(effort));
     }
 
-    /// <summary>For a wheel that is lost, or back again.</summary>
+    /// <summary>Turns the effects of a wheel off when it is lost, and on when it is back.</summary>
     public void SetWheelActive(int wheelPos, bool isActive)
     {
         var wheel = wheelSplashs[wheelPos];

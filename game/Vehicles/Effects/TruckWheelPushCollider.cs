@@ -12,7 +12,7 @@ public class TruckWheelPushCollider : PushWaterCollider
     private float velocityForce, dragForce, wheelRadius;
     private float? configuredDensity;
 
-    // The box itself hangs from the surface, however deep the water is: it is the foot of the tyre that tells.
+    // Measured at the foot of the tyre, because the box itself hangs from the surface however deep the water is.
     protected override float Height => Placement.Parent!.Position.Y - wheelRadius;
 
     public void Setup(float wheelRadius, float wheelWidth, Vector3 wheelCenter)
@@ -22,10 +22,10 @@ public class TruckWheelPushCollider : PushWaterCollider
         Placement.Parent!.Position = wheelCenter;
     }
 
-    /// <summary>Tyres that float well meet less of the water.</summary>
+    /// <summary>Sets how well the tyre floats. One that floats well meets less resistance.</summary>
     public void SetDisplacement(float displacement) => Density = (configuredDensity ??= Density) / displacement;
 
-    /// <summary>It follows slowly.</summary>
+    /// <summary>Sets how hard the wheel pushes the water, 0 to 1. The push follows slowly.</summary>
     public void SetVelocityForce(float velocityForce) => this.velocityForce = Numbers.Lerp(this.velocityForce, velocityForce, Clock.Delta);
 
     public override float GetVelocityForce() => velocityForce;

@@ -46,7 +46,7 @@ public sealed class TyreShade : Component
         Destroy(material);
     }
 
-    /// <summary>Reaches a metre from its middle to each side, and fades towards its edges.</summary>
+    /// <summary>Makes a square that reaches a metre from its middle to each side, and fades towards its edges.</summary>
     private static Mesh SoftSquare()
     {
         const int Side = 4;

@@ -7,8 +7,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// What one truck raises in one water: a splash at the bow and to both sides, spray at each wheel, a crown where its body falls in, and two
-/// loops. They belong to the water, and stay with it when the truck has gone.
+/// The effects of one truck in one water: a splash at the bow and to both sides, spray at each wheel, a crown where its body falls in, and two
+/// sound loops. They belong to the water, and stay with it when the truck has gone.
 /// </summary>
 internal sealed class WaterEffects
 {
@@ -20,7 +20,7 @@ internal sealed class WaterEffects
     public readonly Water Water;
     public readonly ParticleEmitter splashFront, splashLeft, splashRight;
 
-    /// <summary>In the order of the wheels.</summary>
+    /// <summary>The spray of each wheel, in the order of the wheels.</summary>
     public readonly ParticleEmitter[] Sprays;
 
     private readonly ParticleEmitter crown;
@@ -28,7 +28,7 @@ internal sealed class WaterEffects
 
     public readonly SoundSource audioLowSpeedSource, audioHighSpeedSource;
 
-    /// <summary>Nothing is seen or heard of them yet.</summary>
+    /// <summary>Makes the effects, which are neither seen nor heard yet.</summary>
     public WaterEffects(Water water, IAudio audio)
     {
         Water = water;
@@ -42,7 +42,7 @@ internal sealed class WaterEffects
             Create(water.Spray, SprayName("FrontLeft")), Create(water.Spray, SprayName("FrontRight")),
             Create(water.Spray, SprayName("RearLeft")), Create(water.Spray, SprayName("RearRight")),
         ];
-        // That of the front wheels drifts along the doors: the truck must show through. Behind it, the spray stands high.
+        // The spray of the front wheels drifts along the doors, and the truck must show through it. Behind the truck, the spray stands high.
         foreach (var spray in Sprays.AsSpan(0, 2)) (spray.SizeFactor, spray.Speed) = (0.7f, new ParticleRange(1.5f, 4f));
         crown = Create(water.Spray, "CrownParticle");
         crown.Maximum = CrownDrops;
@@ -52,15 +52,15 @@ internal sealed class WaterEffects
 
     private ParticleEmitter[] Emitters => [splashFront, splashLeft, splashRight, .. Sprays, crown];
 
-    /// <summary>The loops are silent until their volume rises.</summary>
+    /// <summary>Starts the sound loops, which are silent until their volume rises.</summary>
     public void Begin()
     {
         audioLowSpeedSource.Restart();
         audioHighSpeedSource.Restart();
     }
 
-    /// <summary>All round a body that falls in, the harder the higher.</summary>
-    /// <param name="body">In the world.</param>
+    /// <summary>Throws up water all round a body that falls in: the harder it falls, the higher.</summary>
+    /// <param name="body">The bounds of the body in the world.</param>
     /// <param name="speed">Metres a second.</param>
     public void ThrowUp(Bounds body, float speed)
     {
@@ -90,14 +90,14 @@ internal sealed class WaterEffects
         if (audioHighSpeedSource.Exists()) audioHighSpeedSource.Resume();
     }
 
-    /// <param name="host">Sees it through, since the truck may be gone by then.</param>
+    /// <param name="host">Runs the fade-out, since the truck may be gone before it ends.</param>
     public void FadeOut(Water host, float particleSeconds, float soundSeconds)
     {
         host.StartRoutine(FadeOutParticles(particleSeconds));
         host.StartRoutine(FadeOutSounds(soundSeconds));
     }
 
-    /// <summary>The sources sit on the bow splash, and go with it.</summary>
+    /// <summary>Destroys the emitters, and with the bow splash the sound sources, which sit on it.</summary>
     public void Remove()
     {
         foreach (var emitter in Emitters)

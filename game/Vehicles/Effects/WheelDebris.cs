@@ -16,8 +16,8 @@ public sealed class WheelDebris : Component
     private WheelRoost roost = null!;
     private float fall; // the speed with which it comes down, while it is in the air
 
-    /// <param name="waterFeeler">Nothing is thrown up from the bottom of a pond.</param>
-    /// <param name="earth">That of the whole truck.</param>
+    /// <param name="waterFeeler">Tells whether the wheel is in a pond, where it throws nothing up.</param>
+    /// <param name="earth">The thrown earth of the whole truck.</param>
     internal static void AddTo(Wheel wheel, PushCollider waterFeeler, ThrownEarth earth)
     {
         var debris = wheel.SceneObject.AddComponent<WheelDebris>();

@@ -13,10 +13,10 @@ internal sealed class WheelDust
 {
     private const float PuffsPerMetre = 4f; // of slip
     private const float LeastSlip = 2f, LeastFall = 2f, PuffsPerFall = 2.5f, BillowsPerFall = 1.4f; // metres a second
-    private const float PlainShare = 0.4f; // of what stands behind the torn earth
+    private const float PlainShare = 0.4f; // of the dust from torn ground, in the plainest pictures
     private const int MostPuffs = 18, MostBillows = 12;
 
-    // Every puff begins white, and solid but for this.
+    // Puffs start out white and opaque, and only this curve thins them.
     private static readonly KeyCurve thinSmoke = KeyCurve.Straight((0f, 0f), (0.1f, 0.2f), (0.4f, 0.13f), (1f, 0f));
 
     private readonly Wheel wheel;
@@ -42,12 +42,12 @@ internal sealed class WheelDust
         }
     }
 
-    // A processor that draws by itself feels every cloud.
+    // The plainest pictures are for computers without a graphics card, where every cloud costs time.
     private static bool IsPlain => Quality.ShaderLevel == TyreShade.PlainPictures;
 
     private Vector3 Foot => wheel.modelPosition - Vector3.UnitY * wheel.wheelRadius * 0.8f;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void Raise(in WheelGround ground)
     {
         wheel.isSkidSmoke = ground.IsFirm;
@@ -57,7 +57,7 @@ internal sealed class WheelDust
         if (ground is { IsFirm: true, Colour: { } colour }) dust.Tint = smoke.Tint = WheelGround.DustOf(colour);
     }
 
-    /// <summary>The tyre presses the air out from under itself, and the dust with it.</summary>
+    /// <summary>Raises a ring of dust, as a tyre that comes down presses out the air below it.</summary>
     /// <param name="fall">Metres a second.</param>
     public void ComeDown(in WheelGround ground, float fall)
     {

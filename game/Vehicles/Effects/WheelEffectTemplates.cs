@@ -11,7 +11,7 @@ internal static class WheelEffectTemplates
 
     private static readonly float[] shareByLevel = [1f, 0.5f, 0.15f];
 
-    // The dust takes the colour of the ground, which is opaque: its thinness is all in this curve.
+    // The dust takes the colour of the ground, which is opaque, so only this curve makes it thin.
     private static readonly KeyCurve thinHaze = KeyCurve.Straight((0f, 0f), (0.06f, 0.36f), (0.4f, 0.22f), (1f, 0f));
 
     [StartUpStep]

@@ -14,7 +14,7 @@ public sealed partial class WheelEffectsController
     public const float IN_MUD_PANEL_RATE = 2f, IN_MUD_WHEEL_RATE = 7.5f, SOFT_MUD_WETNESS_FACTOR = 0.2f, NO_MUD_SOFTNESS_OVERRIDE = 0.05f;
     public const float WHEEL_SPIN_MUD_LOSS = 0.075f, DIRT_WETNESS_MUD_RATE = 0.05f;
 
-    /// <summary>Mud wets no further than the first; neither spinning nor water cleans below the others.</summary>
+    /// <summary>Mud makes nothing wetter than the first value. Neither spinning nor water cleans below the others.</summary>
     public const float MAX_MUD_WETNESS = 0.6f, MIN_SPIN_MUD_RETAINMENT = 0.53f, PANEL_CLEANING_MIN = 0.2f, WHEEL_CLEANING_MIN = 0.45f;
 
     public const float MAX_SLIPRATE = 15f, MAX_ANGULAR_VEL = 30f;

@@ -6,15 +6,18 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// How the four wheels answer the ground: they throw mud on soft ground and raise dust on hard, gather and shed mud and wetness, and
-/// pass a share of both on to the underside of the truck.
+/// Makes the four wheels react to the ground: they throw mud on soft ground and raise dust on hard, gather and shed mud and wetness, and pass a
+/// share of both on to the underside of the truck.
 /// </summary>
 public sealed partial class WheelEffectsController
 {
     public const float CHUNK_EMIISION_MIN_ANG_VEL = 2f, CHUNK_EMIISION_MAX_ANG_VEL = 10f, CHUNK_VELOCITY_INHERIT_MODIFIER = 0.125f;
     public const float MUD_SPRAY_MAX_ANG_VEL = 25f, DUST_MAX_ANG_VEL = 20f;
 
-    /// <summary>Dust piles up round a truck that stays in one place: the largest within so few metres, the smallest beyond so many.</summary>
+    /// <summary>
+    /// Dust piles up round a truck that stays in one place: it is largest within <see cref="DUST_AREA_MIN"/> metres, and smallest beyond
+    /// <see cref="DUST_AREA_MAX"/>.
+    /// </summary>
     public const float DUST_MIN_SIZE = 10f, DUST_MAX_SIZE = 30f, DUST_AREA_MIN = 5f, DUST_AREA_MAX = 25f;
 
     private const float positionCheckDelay = 0.2f; // seconds
@@ -72,7 +75,7 @@ public sealed partial class WheelEffectsController
         wheelEffects[wheelIndex].Disable();
     }
 
-    /// <summary>Every frame, with the place of the truck.</summary>
+    /// <summary>Must be called once a frame, with the position of the truck.</summary>
     public void Update(Vector3 position)
     {
         dustSize = Numbers.MoveTowards(dustSize, dustTargetSize, Clock.Delta);
@@ -86,7 +89,7 @@ public sealed partial class WheelEffectsController
         dustTargetSize = Numbers.Lerp(DUST_MIN_SIZE, DUST_MAX_SIZE, Numbers.InverseLerp(DUST_AREA_MAX, DUST_AREA_MIN, roamed.Size.XZ().Length()));
     }
 
-    /// <summary>For each wheel a few times a second, with what its middle ray has found.</summary>
+    /// <summary>Must be called for each wheel a few times a second, with what its middle ray has found.</summary>
     public void ProcessWheel(int rayID, bool isHit, in SurfaceHit surfaceHit, int wheelIndex, float steering, float angularVelocity,
         float slipVelocity, float slipVelocityThreshold, bool wheelInMud, bool wheelInWater, float wheelWaterDepth)
     {
@@ -170,7 +173,9 @@ public sealed partial class WheelEffectsController
         effects.MudSpray.SetEmission(0f);
     }
 
-    /// <summary>At once, as <see cref="ProcessWheel"/> comes too late for a pond: clouds would hang over the water.</summary>
+    /// <summary>
+    /// Stops the dust of a wheel at once. At a pond <see cref="ProcessWheel"/> would be too late, and clouds would hang over the water.
+    /// </summary>
     public void StopDust(int wheelIndex)
     {
         wheelEffects[wheelIndex].Dust.SetEmission(0f);

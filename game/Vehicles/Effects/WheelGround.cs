@@ -29,7 +29,7 @@ internal readonly struct WheelGround
 
     public bool IsTouched { get; }
 
-    /// <summary>Whether it gives dust. Mud doesn't.</summary>
+    /// <summary>Whether the ground gives dust, which mud doesn't.</summary>
     public bool IsFirm { get; }
 
     /// <summary>From 0 for a track to 1 for a bog.</summary>
@@ -38,10 +38,10 @@ internal readonly struct WheelGround
     /// <summary>From 0 for what is no earth, such as a deck of steel, to 1 for a field.</summary>
     public float Crumbles { get; }
 
-    /// <summary>Metres of tread that tear it up in a second: those that slip, and a share of those that push the truck on.</summary>
+    /// <summary>The metres of tread that tear up the ground in a second: those that slip, and a share of those that push the truck on.</summary>
     public float Torn { get; }
 
-    /// <summary>Null where nothing tells it.</summary>
+    /// <summary>The colour of the ground, or null where it is unknown.</summary>
     public Color? Colour { get; }
 
     public static WheelGround Under(Wheel wheel, PushCollider waterFeeler) =>
@@ -49,14 +49,14 @@ internal readonly struct WheelGround
 
     public static float TreadSpeed(Wheel wheel) => MathF.Abs(wheel.angularVelocity) * wheel.wheelRadius;
 
-    /// <summary>Below grass there is brown soil.</summary>
+    /// <summary>The colour of the soil, which is brown below grass.</summary>
     public static Color SoilOf(Color ground)
     {
         float grass = Numbers.InverseLerp(0.96f, 1.15f, ground.g / MathF.Max(ground.r, 0.01f));
         return ground with { g = Numbers.Lerp(ground.g, ground.r * 0.8f, grass), b = Numbers.Lerp(ground.b, ground.r * 0.6f, grass) };
     }
 
-    /// <summary>Dry soil in the air is far lighter and paler than it lies.</summary>
+    /// <summary>The colour of the dust: dry soil is far lighter and paler in the air than on the ground.</summary>
     public static Color DustOf(Color ground)
     {
         ground = SoilOf(ground);

@@ -16,7 +16,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
     private const float ThrownPerFall = 14f, MostThrown = 80f; // by a landing, for each metre a second that it is harder than the softest
     private const float LongestFlight = 1.3f; // seconds
     private const float LeastFall = 2f, SlowestThrow = 8f, FastestThrow = 12f; // metres a second
-    private const float Carried = 0.92f; // the share of the truck's own speed that the air leaves them
+    private const float Carried = 0.92f; // the share of the truck's own speed that the air leaves the lumps
     private const float FenderHeight = 1.35f, Overhang = 2f; // over the hub and behind it, in radii of the tyre
 
     private readonly SeededRandom random = new(100 + (int)wheel.wheelPos);
@@ -24,7 +24,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
 
     private bool IsFront => wheel.wheelPos <= WheelPos.FRONT_RIGHT;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Must be called once a frame.</summary>
     public void TearOut(in WheelGround ground)
     {
         if (ground.Crumbles <= 0f) return;
@@ -34,7 +34,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
         for (; due >= 1f; due--) Throw(ground, Numbers.Clamp(MathF.Max(tread, wheel.slipVelo), SlowestThrow, FastestThrow));
     }
 
-    /// <summary>The tyre presses the earth out from under itself, up and away from the truck.</summary>
+    /// <summary>Throws up the earth that a tyre presses out from under itself as it comes down, away from the truck.</summary>
     /// <param name="fall">Metres a second.</param>
     public void ComeDown(in WheelGround ground, float fall)
     {
@@ -60,7 +60,7 @@ internal sealed class WheelRoost(Wheel wheel, ThrownEarth earth)
         Vector3 place = wheel.modelPosition + (back * up - Vector3.UnitY * down) * wheel.wheelRadius + aside * (wheel.width * across);
         Vector3 thrown = (back * down + Vector3.UnitY * up + aside * random.Next(0f, 0.45f)) * (speed * random.Next(0.45f, 1.05f));
         float seconds = random.Next(0.8f, LongestFlight);
-        // The outer half of a tyre stands clear of the body, but before the doors nothing may fly either.
+        // The outer half of a tyre stands clear of the body, but nothing may fly in front of the doors either.
         if (across < 0f || IsFront) seconds = MathF.Min(seconds, UntilFender(place.Y - wheel.modelPosition.Y, up * wheel.wheelRadius, thrown.Y, speed * down));
         earth.Throw(ground, place - wheel.wheelVelo * (random.NextFloat() * Clock.Delta), wheel.wheelVelo * Carried + thrown, seconds);
     }

@@ -2,5 +2,5 @@ using System;
 
 namespace FOZ;
 
-/// <summary>A truck lacks a part that the model of another depends on. Whoever makes that one shows a stand-in.</summary>
+/// <summary>Thrown when a truck lacks a part that the model of another depends on. A stand-in is then shown for that model.</summary>
 public sealed class MissingPartException(Type partType) : NullReferenceException($"The truck has no {partType.Name}.");

@@ -21,7 +21,7 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     internal static T Needed<T>(T? part) where T : PartData => part ?? throw new MissingPartException(typeof(T));
 
-    /// <summary>What fills the gap in the name of the exhaust that stands behind the cab.</summary>
+    /// <summary>The text for the placeholder in the names of exhausts that stand behind the cab.</summary>
     internal static string CabOf(TruckType type, bool hasCanopy) =>
         type is TruckType.Truck02 or TruckType.Truck03 or TruckType.Truck04 or TruckType.Truck05 ? "DualCab" : hasCanopy ? "Canopy" : "";
 
@@ -36,7 +36,7 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
     /// <param name="body">An ending for bodies that need an exhaust of their own.</param>
     internal string BlockExhaust(ExhaustData exhaust, string cab, string body = "")
     {
-        string name = exhaust.Info.Source.Replace("{0}", cab, StringComparison.Ordinal); // those that stand behind the cab have this gap
+        string name = exhaust.Info.Source.Replace("{0}", cab, StringComparison.Ordinal); // exhausts behind the cab have this placeholder
         return $"{name}{body}{(exhaust.Info.HasAlternateMountPrefab ? $"_{Orientation}" : "")}_{Engine}";
     }
 
@@ -51,7 +51,7 @@ public readonly record struct PartNames(BlockMount Mount, int Cylinders, Chassis
 
     internal static bool Rises(ExhaustInfo exhaust) => risingExhaustIds.Contains(exhaust.Id);
 
-    /// <summary>For parts that depend on nothing but the engine and where it sits, or on nothing at all.</summary>
+    /// <summary>The name of a part that depends on nothing but the engine and where it sits, or on nothing at all.</summary>
     internal string Of(PartData part) => part.Info.Source + part switch
     {
         RockerData => $"_{Engine}",

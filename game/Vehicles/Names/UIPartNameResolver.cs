@@ -1,7 +1,7 @@
 namespace FOZ;
 
 /// <summary>Names the models that lists and rewards show. They always get the parts for eight cylinders, which look best.</summary>
-/// <param name="truck">The one that the parts are meant for, if any.</param>
+/// <param name="truck">The truck that the parts are meant for, if any.</param>
 public class UIPartNameResolver(Truck? truck) : IPartNameResolver
 {
     private const int Cylinders = 8;

@@ -3,7 +3,7 @@ using System;
 namespace FOZ;
 
 /// <summary>Names the models that a vehicle is built from, so that each fits the parts round it.</summary>
-/// <param name="fitted">The vehicle's part of a class, or null. It is asked anew for every name.</param>
+/// <param name="fitted">Returns the vehicle's part of a class, or null. It is called again for every name.</param>
 public sealed class VehiclePartNameResolver(TruckType truckType, Func<Type, PartData?> fitted) : IPartNameResolver
 {
     private const int WideExhaustId = 5;

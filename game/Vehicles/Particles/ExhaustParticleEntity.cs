@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>Smoke that tells how worn the engine is.</summary>
+/// <summary>Exhaust smoke whose colour shows how worn the engine is.</summary>
 public class ExhaustParticleEntity : ParticleEntity
 {
     public Color MinWearColor, MaxWearColor;

@@ -15,7 +15,7 @@ public class ParticleEntity : Entity
     /// <summary>Particles a second.</summary>
     public float EmissionRateOverTimeConstantMax => particles == null ? 1f : particles.Rate;
 
-    /// <summary>Of the fastest particles.</summary>
+    /// <summary>The start speed of the fastest particles.</summary>
     public float startSpeed
     {
         get => particles == null ? 1f : particles.Speed.Max;
@@ -25,7 +25,7 @@ public class ParticleEntity : Entity
         }
     }
 
-    /// <summary>Of the largest particles.</summary>
+    /// <summary>The start size of the largest particles.</summary>
     public float startSize
     {
         get => particles == null ? 1f : particles.Size.Max;
@@ -44,12 +44,12 @@ public class ParticleEntity : Entity
         }
     }
 
-    /// <summary>Null, and an error in the log, when there is no such template or it is something else.</summary>
+    /// <summary>Makes the particles of a template. Returns null and logs an error when there is no such template, or it is something else.</summary>
     public static ParticleEntity? Create(string location) => Create<ParticleEntity>(location, "Attempted to create a ParticleEntity");
 
     public void Setup() => particles = GetComponent<ParticleEmitter>();
 
-    /// <summary>For all particles alike.</summary>
+    /// <summary>Gives all particles the same start speed.</summary>
     public void SetStartSpeed(float speed)
     {
         if (particles != null) particles.Speed = speed;
@@ -61,7 +61,7 @@ public class ParticleEntity : Entity
         if (particles != null) particles.SizeFactor = (min + max) / 2f;
     }
 
-    /// <summary>Tints those in the air too. Changes that nobody would see are let pass.</summary>
+    /// <summary>Tints the particles, including those in the air. Changes that nobody would see are ignored.</summary>
     public void SetMaterialColor(Color color, bool includeChildEmiters)
     {
         Color last = previousMaterialColor;
@@ -102,7 +102,7 @@ public class ParticleEntity : Entity
         return entity;
     }
 
-    /// <summary>Ready for use; or null, and nothing is left in the scene.</summary>
+    /// <summary>Makes particles that are ready for use, or returns null and leaves nothing in the scene.</summary>
     private protected static T? Make<T>(string location) where T : ParticleEntity
     {
         if (Assets.Load<Template>(location) is not { } template) return null;

@@ -8,10 +8,10 @@ public class AxleEntity : EngineEntity
 {
     public Placement LinkRodLeftTop = null!, LinkRodLeftBottom = null!, LinkRodRightTop = null!, LinkRodRightBottom = null!;
 
-    /// <summary>Turns about its y axis to steer.</summary>
+    /// <summary>The hubs, which turn about their y axes to steer.</summary>
     public Placement LeftHub = null!, RightHub = null!;
 
-    /// <summary>Hangs below its hub, z outwards.</summary>
+    /// <summary>Where the wheels hang, each below its hub with z outwards.</summary>
     public Placement LeftWheelPoint = null!, RightWheelPoint = null!;
 
     public Placement LeftSuspension = null!, RightSuspension = null!, DriveTrain = null!;

@@ -12,7 +12,7 @@ public class BodyColliderEntity : Entity
     /// <summary>In the entity's own space.</summary>
     public Vector3 CenterOfMassOffset => centerOfMassOffset;
 
-    /// <summary>From where one sees the road over this body's hood, also in its own space.</summary>
+    /// <summary>The viewpoint from which the road is seen over this body's hood, also in the entity's own space.</summary>
     public Vector3 BonnetView => bonnetView;
 
     protected override void OnDevDraw() => DevOverlay.Box(new Bounds(Placement.Point(centerOfMassOffset), new Vector3(0.4f)), Color.White);

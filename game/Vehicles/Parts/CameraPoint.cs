@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace FOZ;
 
-/// <summary>From where one kind of part is best seen.</summary>
+/// <summary>The view from which one kind of part is seen best.</summary>
 public struct CameraPoint(Type type, Vector3 position, Quaternion rotation, float fov, float focusDistance = 5f, float apeture = 10f,
     string variant = "")
 {

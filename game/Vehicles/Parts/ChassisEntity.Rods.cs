@@ -28,7 +28,7 @@ public partial class ChassisEntity
 
         public void Break() => broken = true;
 
-        /// <param name="up">That of the chassis, so that the eyes stay in their brackets when the truck rolls.</param>
+        /// <param name="up">The up direction of the chassis, so that the eyes stay in their brackets when the truck rolls.</param>
         public void Update(Vector3 up)
         {
             if (!broken && Target != null) Reach(Target.Position, up);
@@ -57,7 +57,7 @@ public partial class ChassisEntity
             targetConnector.Position = end;
             float stretch = (Vector3.Distance(rod.Position, end) - 2f * ROD_CONNECTOR_LENGTH) / rodMeshLength;
             rod.LocalScale = new Vector3(1f, 1f, stretch);
-            // The gap that the model leaves for its eye has grown with it.
+            // The gap that the rod's model leaves for its eye has been stretched too.
             if (stretch > 1f) rod.LocalPosition = new Vector3(0f, 0f, 2f * ROD_CONNECTOR_LENGTH * (1f - stretch));
         }
     }

@@ -26,7 +26,7 @@ public partial class ChassisEntity : BodyEntity
         foreach (var child in transferBox.Children) child.SceneObject.SetActive(enabled);
     }
 
-    /// <summary>Of the frame alone, in its own space.</summary>
+    /// <summary>The bounds of the frame alone, in its own space.</summary>
     public Bounds GetBounds() => BoundsOf(Placement);
 
     /// <summary>Hooks the rods to their axles. Sides are those of the truck; an end that is not enabled needs no targets.</summary>
@@ -53,7 +53,7 @@ public partial class ChassisEntity : BodyEntity
         FitDriveshaft();
     }
 
-    /// <summary>The rods of an axle that is torn off stay as they are.</summary>
+    /// <summary>Stops the rods of an axle where they are, once it has been torn off.</summary>
     public void RemoveRodLookAts(bool front)
     {
         foreach (var rod in front ? frontRods : rearRods) rod.Break();

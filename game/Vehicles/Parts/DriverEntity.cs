@@ -9,7 +9,7 @@ public class DriverEntity : Entity
 {
     public Placement RootSpineBone = null!, HeadBone = null!;
 
-    /// <summary>Hands and feet may be given their goals now; comes once for each layer of the animator, with its number.</summary>
+    /// <summary>Raised when hands and feet may be given their goals: once for each layer of the animator, with its number.</summary>
     public event Action<int>? OnAnimatorIKEvent;
 
     protected override void OnStarted()

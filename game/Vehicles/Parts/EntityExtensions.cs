@@ -8,17 +8,17 @@ namespace FOZ;
 /// <summary>Measures entities and puts them in their places.</summary>
 public static class EntityExtensions
 {
-    /// <summary>With its scene object.</summary>
+    /// <summary>Destroys the entity with its scene object. Does nothing if it is gone already.</summary>
     public static void SafeDestroy(this Entity? e)
     {
         if (e != null) EngineObject.Destroy(e.SceneObject);
     }
 
-    /// <summary>In the world, without its children.</summary>
+    /// <summary>The bounds of the entity in the world, without its children.</summary>
     public static Bounds BoundsSelf(this Entity? e) => Measurable(e).GetComponent<MeshRenderer>() is { } renderer ? renderer.Bounds : default;
 
-    /// <summary>In the world, with all its children.</summary>
-    /// <param name="enabledOnly">The first renderer counts all the same.</param>
+    /// <summary>The bounds of the entity in the world, with all its children.</summary>
+    /// <param name="enabledOnly">Whether to leave out hidden renderers, except for the first one.</param>
     public static Bounds Bounds(this Entity? e, bool enabledOnly)
     {
         MeshRenderer[] renderers = Measurable(e).GetComponentsInChildren<MeshRenderer>(includeInactive: true);
@@ -35,7 +35,7 @@ public static class EntityExtensions
     public static void SetParent(this Entity e, Entity parent) => e.SetParent(parent.Placement);
     public static void SetParent(this Entity e, SceneObject parent) => e.SetParent(parent.Placement);
 
-    /// <summary>Touches only what differs, since colliders below it would be made anew.</summary>
+    /// <summary>Only changes what differs, because any change rebuilds the colliders below the entity.</summary>
     public static void ParentAndZero(this Entity e, Placement? parent)
     {
         Placement own = e.Placement;

@@ -4,6 +4,6 @@ namespace FOZ;
 
 public class FrontBumperEntity : BodyEntity
 {
-    /// <summary>Where a bull bar stands on this bumper; none leaves that to the chassis.</summary>
+    /// <summary>Where a bull bar stands on this bumper. If null, the chassis decides.</summary>
     public Placement? BumperMountPointOverride;
 }

@@ -8,7 +8,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What stands in the scene for one part of a truck.</summary>
+/// <summary>One part of a truck in the scene.</summary>
 public class PartEntity : Entity
 {
     private static readonly int rustStrength = Shader.IdOf("_RustStrength"), color = Shader.IdOf("_Color"),
@@ -18,7 +18,7 @@ public class PartEntity : Entity
     [Stored] private MeshRenderer[]? _meshRenderers;
     [Stored] private bool _visible;
 
-    /// <summary>They stay the part's own when they are moved elsewhere, like the pins of a shock on their axle.</summary>
+    /// <summary>The renderers of the part, including those that have been moved elsewhere, like the pins of a shock on their axle.</summary>
     public IReadOnlyList<MeshRenderer> MeshRenderers => _meshRenderers ?? [];
 
     public bool Visible
@@ -45,7 +45,7 @@ public class PartEntity : Entity
         return Instantiate<T>(AssetStore.Load<Template>(GameAssetBundles.AllParts, path), path, part, parent, enabled);
     }
 
-    /// <summary>The same, a little later; null when it was cancelled meanwhile.</summary>
+    /// <summary>Creates a part without blocking. Returns null when cancelled.</summary>
     public static async Task<T?> CreateAsync<T>(IPartNameResolver resolver, PartData? part, int lod, SceneObject? parent, bool enabled,
         CancellationToken cancellation) where T : PartEntity, new()
     {
@@ -59,8 +59,8 @@ public class PartEntity : Entity
 
     public void RemoveRenderers(IEnumerable<MeshRenderer> renderers) => _meshRenderers = [.. MeshRenderers.Except(renderers)];
 
-    /// <summary>Shows the paint and colours of a part, and so much rust.</summary>
-    /// <param name="propertyBlock">Only worked in; a whole truck needs no more than one.</param>
+    /// <summary>Shows the paint and colours of a part, and rust to match its wear.</summary>
+    /// <param name="propertyBlock">A buffer to work in. One is enough for a whole truck.</param>
     public virtual void SetupRendererData(PartData? data, float wear, RendererValues? propertyBlock = null)
     {
         PaintData? paint = data.IsPaintable() ? data!.Paint ?? GlossPaintData.PlainWhite : null;

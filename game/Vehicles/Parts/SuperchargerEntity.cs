@@ -11,7 +11,7 @@ public class SuperchargerEntity : EngineEntity, IEngineAnimated
     [Stored] internal bool isIntake;
     [Stored] internal Placement carburetorMount = null!;
 
-    /// <summary>An intake has none.</summary>
+    /// <summary>The belt, which an intake doesn't have.</summary>
     public Placement? Belt;
 
     private Material? beltMat;
@@ -26,7 +26,7 @@ public class SuperchargerEntity : EngineEntity, IEngineAnimated
     protected override void OnFrame()
     {
         if (isIntake || !AnimateBelt || Belt == null) return;
-        // The teeth jump at every change of speed, so small ones are let pass.
+        // The teeth jump at every change of speed, so small changes are ignored.
         if (currentRPM >= 0.9f * lastReportedRPM && currentRPM <= 1.1f * lastReportedRPM) return;
         if (beltMat == null) beltMat = Belt.GetComponent<MeshRenderer>()!.Material!;
         beltMat.Values.SetVector(offsetPerSecond, new Vector4(-50f * currentRPM, 0f, 0f, 0f));

@@ -19,7 +19,7 @@ public class SuspensionEntity : EngineEntity
     public override void Transparent(bool transparent, bool recursive)
     {
         base.Transparent(transparent, recursive);
-        pins.GetComponent<MeshRenderer>()!.Enabled = !transparent; // on the axle they are out of its reach
+        pins.GetComponent<MeshRenderer>()!.Enabled = !transparent; // the base class doesn't find them on the axle
     }
 
     protected override void OnDestroyEntity()

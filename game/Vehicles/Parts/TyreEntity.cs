@@ -11,7 +11,7 @@ public class TyreEntity : EngineEntity
     public Placement ShadowObject = null!;
     public bool hasBeenManuallyEnabled;
 
-    private bool isTornOff; // perhaps before it starts: a truck that has lost it can be built anew
+    private bool isTornOff; // perhaps set before it starts: a truck that has lost this tyre can be rebuilt
 
     /// <summary>These three are measured in the world, on a truck that stands upright and faces along z.</summary>
     public float Radius => this.BoundsSelf().Size.Y * 0.5f;

@@ -9,7 +9,7 @@ public class WheelEntity : EngineEntity
     /// <summary>Meets the ground when the tyre is pressed flat.</summary>
     public SphereCollider RimCollider = null!;
 
-    private bool isTornOff; // perhaps before it starts: a truck that has lost it can be built anew
+    private bool isTornOff; // perhaps set before it starts: a truck that has lost this wheel can be rebuilt
 
     public void TearOff()
     {

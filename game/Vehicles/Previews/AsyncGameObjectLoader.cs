@@ -5,10 +5,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows templates, all in one place.</summary>
+/// <summary>Loads templates for a preview, all in the same place.</summary>
 public class AsyncGameObjectLoader(params string[] resources) : IGameObjectLoader
 {
-    /// <summary>Of the last load.</summary>
+    /// <summary>The root object of the last load.</summary>
     public SceneObject? Root { get; private set; }
 
     public virtual Task<SceneObject?> LoadGameObject(CancellationToken cancellationToken, Async.Priority priority)

@@ -14,7 +14,7 @@ public class AsyncPartDecalLoader : AsyncPartLoader
 
     public AsyncPartDecalLoader(PartResource resource, IDecalSettings? settings, DecalTextureCache cache) : this([resource], settings, cache) { }
 
-    /// <param name="cache">Keeps the bake, under the first of the parts.</param>
+    /// <param name="cache">Keeps the baked texture, under the first of the parts.</param>
     public AsyncPartDecalLoader(PartResource[] resources, IDecalSettings? settings, DecalTextureCache cache) : base(resources) =>
         (this.settings, this.cache) = (settings, cache);
 

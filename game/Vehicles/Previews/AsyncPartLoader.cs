@@ -13,7 +13,7 @@ public class AsyncPartLoader(params PartResource[] resources) : IGameObjectLoade
 
     protected readonly PartResource[] resources = resources;
 
-    /// <summary>Of the last load.</summary>
+    /// <summary>The root object of the last load.</summary>
     public SceneObject? Part { get; private set; }
 
     public virtual Task<SceneObject?> LoadGameObject(CancellationToken cancellationToken, Async.Priority priority)
@@ -37,7 +37,7 @@ public class AsyncPartLoader(params PartResource[] resources) : IGameObjectLoade
 
     protected static void ResetTransform(Placement transform, SceneObject root) => PreviewRoot.Adopt(root, transform);
 
-    /// <summary>Red is mud. A mesh without any stays shared.</summary>
+    /// <summary>Removes the mud, which is the red of the vertex colours. A mesh without any stays shared.</summary>
     protected static void ResetMeshColors(SceneObject root)
     {
         foreach (MeshHolder filter in root.GetComponentsInChildren<MeshHolder>(includeInactive: true))

@@ -9,7 +9,7 @@ namespace FOZ;
 /// <summary>What the loaders of previews have in common. Each load has a root of its own, so several may be under way.</summary>
 internal static class PreviewRoot
 {
-    /// <summary>Loads one after the other. A load that fails or is cancelled leaves nothing behind.</summary>
+    /// <summary>Loads the resources one after the other. A load that fails or is cancelled leaves nothing behind.</summary>
     public static async Task<SceneObject?> Fill<T>(SceneObject root, T[] resources, Func<T, Task> create, CancellationToken token)
     {
         bool isDone = false;

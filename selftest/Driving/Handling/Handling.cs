@@ -7,8 +7,8 @@ using EngineLayer;
 namespace FOZ.Tests;
 
 /// <summary>
-/// How a truck drives, in figures. Each is a <see cref="Trial"/> of its own, driven with the controls that a player has. Speeds are in
-/// metres a second, angles in degrees; what a truck fails at is not a number.
+/// How a truck drives, in figures. Each is a <see cref="Trial"/> of its own, driven with the controls that a player has. Speeds are in metres a
+/// second, angles in degrees; where a truck fails, the figure is NaN.
 /// </summary>
 public static class Handling
 {
@@ -20,7 +20,7 @@ public static class Handling
 
     public readonly record struct Jump(float Length, float Seconds, float LandingPitch, float SpeedGained, float SecondsToSettle);
 
-    /// <summary>With the throttle on the floor from a standstill.</summary>
+    /// <summary>Drives a quarter of a mile from a standstill, with the throttle on the floor.</summary>
     public static Sprint QuarterMileOf(Truck truck)
     {
         using var trial = new Trial(truck);
@@ -79,7 +79,7 @@ public static class Handling
         return tips ? float.NaN : way / turned;
     }
 
-    /// <summary>Full lock held for eight seconds, then the steering let go.</summary>
+    /// <summary>Holds full lock for eight seconds, then lets go of the steering.</summary>
     public static Donut DonutOf(Truck truck, float throttle)
     {
         using var trial = Rolling(truck, 8f);
@@ -113,7 +113,7 @@ public static class Handling
     }
 
     /// <summary>The longest that the front wheels stay up, for a driver who eases off as the nose rises.</summary>
-    /// <param name="bumpHeight">Of a hump that it meets after a few lengths; 0 for level ground.</param>
+    /// <param name="bumpHeight">The height of a hump that it meets after a few lengths; 0 for level ground.</param>
     public static float WheelieSeconds(Truck truck, float bumpHeight)
     {
         using var trial = new Trial(truck);
@@ -144,7 +144,7 @@ public static class Handling
         return trial.IsUpright && MathF.Abs(pitched - 360f) < 60f;
     }
 
-    /// <summary>Off a ramp two metres high onto level ground, with the throttle held.</summary>
+    /// <summary>Jumps off a ramp two metres high onto level ground, with the throttle held.</summary>
     public static Jump JumpOf(Truck truck, float speed, float lipDegrees = 25f)
     {
         using var trial = Rolling(truck, speed);
@@ -164,7 +164,7 @@ public static class Handling
         return new Jump(trial.IsUpright ? length : float.NaN, seconds, pitch, fastest - before, restless);
     }
 
-    /// <summary>From walking pace until all four wheels are over it.</summary>
+    /// <summary>The time from walking pace until all four wheels are over the car.</summary>
     public static float SecondsOverScrapCar(Truck truck, float height, float sideDegrees)
     {
         using var trial = Rolling(truck, 1.5f);
@@ -173,7 +173,7 @@ public static class Handling
         return trial.Drive(12f, () => trial.Truck.Hold(Numbers.Clamp01(4f - trial.Speed)), () => trial.Position.Z > car + 6f) ? trial.Seconds : float.NaN;
     }
 
-    /// <summary>The most it makes in a pond 1.3 m deep, and how much of a full coat of mud that has washed off by then.</summary>
+    /// <summary>The highest speed in a pond 1.3 m deep, and how much of a full coat of mud has washed off by then.</summary>
     public static (float Speed, float Washed) InPond(Truck truck)
     {
         using var trial = new Trial(truck);
@@ -183,7 +183,7 @@ public static class Handling
         return (trial.Speed, 1f - trial.Truck.UnderCarriageMud);
     }
 
-    /// <summary>The mean over 60 m of deep mud, and how much of it sticks to the underside.</summary>
+    /// <summary>The mean speed over 60 m of deep mud, and how much of it sticks to the underside.</summary>
     public static (float Speed, float Stuck) InMud(Truck truck)
     {
         using var trial = new Trial(truck);

@@ -7,7 +7,10 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>One truck at the origin of packed dirt without end, heading along z, and whatever is put in its way. All of it goes when it is disposed.</summary>
+/// <summary>
+/// One truck at the origin of packed dirt without end, heading along z, and whatever is put in its way. All of it is destroyed when the trial is
+/// disposed.
+/// </summary>
 public sealed class Trial : IDisposable
 {
     private const float DirtDrag = 0.5f, LaneWidth = 24f;
@@ -16,7 +19,7 @@ public sealed class Trial : IDisposable
 
     public VehicleTruck Truck { get; }
 
-    /// <summary>Since the last <see cref="Drive"/> began.</summary>
+    /// <summary>The time since the last <see cref="Drive"/> began.</summary>
     public float Seconds { get; private set; }
 
     public Vector3 Position => Truck.Placement.Position;
@@ -49,8 +52,8 @@ public sealed class Trial : IDisposable
         Drive(1f, () => { });
     }
 
-    /// <summary>Lets a driver act before each physics step, for so many seconds or until something holds.</summary>
-    /// <returns>Whether it came to hold.</returns>
+    /// <summary>Lets a driver act before each physics step, for the given number of seconds or until a condition holds.</summary>
+    /// <returns>Whether the condition came to hold.</returns>
     public bool Drive(float seconds, Action driver, Func<bool>? until = null)
     {
         for (Seconds = 0f; Seconds < seconds; Seconds += Clock.StepLength)
@@ -81,7 +84,7 @@ public sealed class Trial : IDisposable
         car.AddComponent<Surface>().drag = DirtDrag;
     }
 
-    /// <summary>Water that stands so high over the dirt, from a place on.</summary>
+    /// <summary>Adds water of the given depth over the dirt, from a place on.</summary>
     public void AddPond(float z, float length, float depth)
     {
         var pond = Add("Pond", LayerTable.Water, active: false);

@@ -79,7 +79,7 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
         EnableTruckInput(true);
         lane.Timer.Start();
         while (!isOver && lane.Timer.ElapsedTime <= GameModeDragBase<DragEventInfo>.DRAG_TIMEOUT && !Devices.WentDown(EngineLayer.Key.Space)) yield return null;
-        if (isOver) EngineLog.Error($"Total Time: {lane.Splits.TotalRecordedTime}"); // so that it stands out among all else that is logged
+        if (isOver) EngineLog.Error($"Total Time: {lane.Splits.TotalRecordedTime}"); // so that it stands out in the log
         End();
     }
 }

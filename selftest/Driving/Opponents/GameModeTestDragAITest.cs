@@ -18,7 +18,7 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
     {
         await base.Load(progress);
         await LoadLevelAsync(progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge), [race.Scene]);
-        foreach (var mud in SceneObject.FindAll<Mud>()) mud.Enabled = false; // it brakes all the same, but ruts show no more
+        foreach (var mud in SceneObject.FindAll<Mud>()) mud.Enabled = false; // it still slows trucks down, but shows no more ruts
         (skidmarks, crowd) = (new GameSkidmarks(1024), new CrowdController(Global.Audio));
         await StartRun();
     }

@@ -13,7 +13,7 @@ public sealed class QueueExtensionTests
     {
         var queue = new Queue<int>(Enumerable.Range(0, 100));
         IEnumerable<int> ten = queue.Dequeue(10), five = queue.Dequeue(5), none = queue.Dequeue(-1);
-        queue.Count.Should().Be(100, "nothing leaves before it is asked for");
+        queue.Count.Should().Be(100, "items only leave the queue when the result is enumerated");
         ten.ToList().Should().Equal(Enumerable.Range(0, 10));
         five.ToList().Should().Equal(10, 11, 12, 13, 14);
         none.ToList().Should().BeEmpty();

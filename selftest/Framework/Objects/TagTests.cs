@@ -18,7 +18,7 @@ public sealed class TagTests
     private void TimeTagsAndName()
     {
         int treesBefore = SceneObject.FindAllByTag("Trees").Length;
-        Placement row = null!; // in rows, because leaving a list of siblings takes as long as the list is
+        Placement row = null!; // in rows, because removing an object from its siblings takes longer the more there are
         for (int i = 0; i < Count; i++)
         {
             if (i % PerRow == 0) row = TransformExtensionTests.Child(root.Placement, "Row");

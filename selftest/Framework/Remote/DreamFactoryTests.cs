@@ -28,7 +28,7 @@ public sealed class DreamFactoryTests
         TestBackend.Require();
         using var request = DreamFactory.Post<string>(json, apiKey, serviceName, path);
         yield return request;
-        if (!request.Success) request.Error!.Message.Should().Contain("duplicate key", "only a record that is there already may be refused");
+        if (!request.Success) request.Error!.Message.Should().Contain("duplicate key", "only a record that already exists may be refused");
     }
 
     [Test] private IEnumerator Delete() => AfterPost(() => DreamFactory.Delete<string>(json, apiKey, serviceName, path));

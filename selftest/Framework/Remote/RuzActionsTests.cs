@@ -9,7 +9,7 @@ namespace JUXFramework.Tests;
 [TestFixture("RuzActionsTests", 0, TestDomain.Editor)]
 public sealed class RuzActionsTests
 {
-    // An upload doesn't tell how it went, so the test asks the backend for the file.
+    // An upload doesn't report whether it succeeded, so the test asks the backend for the file.
     [Test]
     private IEnumerator Test1()
     {

@@ -11,12 +11,12 @@ internal static class TestBackend
 
     public static string? ApiKey => System.Environment.GetEnvironmentVariable(KeyVariable);
 
-    /// <summary>Points the client at it, or ends the test.</summary>
+    /// <summary>Points the client at the backend, or ends the test.</summary>
     public static void Require()
     {
         string address = System.Environment.GetEnvironmentVariable(AddressVariable) ?? "";
         if (string.IsNullOrEmpty(ApiKey) || !Uri.TryCreate(address, UriKind.Absolute, out Uri? place) || place is { IsLoopback: false, Scheme: not "https" })
-            Skip($"it needs a key in {KeyVariable}, and in {AddressVariable} an address of this machine or one with https.");
+            Skip($"it needs a key in {KeyVariable}, and an address on this machine or with https in {AddressVariable}.");
         DreamFactory.Settings.apiURL = address;
     }
 

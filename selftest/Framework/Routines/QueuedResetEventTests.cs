@@ -33,7 +33,7 @@ public sealed class QueuedResetEventTests
         overlaps.Should().Be(0, "only one thread has the turn at a time");
         endTimes.Should().HaveCount(ThreadCount);
 
-        // The system may hold a thread up between looking at the clock and queuing, so another order is no failure.
+        // The system may delay a thread between reading the clock and queuing, so another order is not a failure.
         string[] starts = InOrder(startTimes), ends = InOrder(endTimes);
         for (int i = 0; i < ThreadCount; i++)
             if (starts[i] != ends[i])

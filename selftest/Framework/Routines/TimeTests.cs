@@ -41,7 +41,7 @@ public sealed class TimeTests
         total.Should().BePositive().And.BeApproximately(Clock.RealTime - start, Margin);
     }
 
-    // A busy machine makes the engine fall behind the wall's clock, but nothing may put it ahead.
+    // On a busy machine the engine falls behind the real clock, but it must never be ahead.
     private static IEnumerator TakesFourSeconds(WaitSeconds wait)
     {
         var watch = Stopwatch.StartNew();

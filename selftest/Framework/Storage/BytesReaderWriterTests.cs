@@ -52,7 +52,7 @@ public sealed class BytesReaderWriterTests
     [Test] public void CheckMesh() => Shape(Copy(Triangle(), writer.WriteMesh, r => r.ReadMesh())).Should().BeEquivalent(Shape(Triangle()));
     [Test] public void CheckByte() => Trip((byte)234, writer.WriteByte, r => r.ReadByte());
 
-    // A reader knows the types that the game stores, and of all others only those that it is told of.
+    // A reader knows the types that the game stores; others must be bound by name.
     [Test]
     public void CheckType() => Trip(typeof(StackOverflowException), writer.WriteType, reader =>
     {
@@ -192,7 +192,7 @@ public sealed class BytesReaderWriterTests
 
     private void Trip<T>(T value, Action<T> write, Func<BytesReader, T> read) => ((object?)Copy(value, write, read)).Should().BeEquivalent(value);
 
-    /// <param name="step">Of the rounding; each component may be off by one.</param>
+    /// <param name="step">The step of the rounding; each component may be off by one.</param>
     private void Near<T>(T[] values, Action<T[]?> write, Func<BytesReader, T[]?> read, Func<T, T, float> distance, float step) =>
         Copy(values, write, read).Should().Equal(values, (copy, value) => distance(copy, value) <= step * MathF.Sqrt(3f));
 }

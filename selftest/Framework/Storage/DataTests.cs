@@ -9,7 +9,7 @@ public sealed class DataTests
 {
     private readonly NoData first = new(), second = new();
 
-    [Test("Results stay in the order they came")]
+    [Test("Results keep the order in which they were added")]
     public IEnumerator Test1()
     {
         var results = new Collection<IData> { first };
@@ -18,7 +18,7 @@ public sealed class DataTests
         results.Should().Equal(first, second);
     }
 
-    [Test("Results can be taken back")]
+    [Test("Results can be removed")]
     public void Test2()
     {
         var results = new Collection<IData> { first };

@@ -10,7 +10,7 @@ public sealed class MemoryStorageTests
     private readonly MemoryStorage storage = new();
     private readonly StorageKey key = new("trucks", "1"), otherKey = new("trucks", "2");
 
-    [Test("What was written is there after loading")]
+    [Test("Written data is still there after loading")]
     public IEnumerator Test1()
     {
         storage.Write(key, [1, 2, 3, 4], 1, 2);
@@ -18,7 +18,7 @@ public sealed class MemoryStorageTests
         storage.Read(key).Should().Equal(2, 3);
     }
 
-    [Test("Renaming leaves nothing behind")]
+    [Test("Renaming removes the old key")]
     public void Test2()
     {
         storage.Write(key, [7]);

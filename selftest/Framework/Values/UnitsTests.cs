@@ -42,7 +42,7 @@ public sealed class UnitsTests
     [Test]
     private void ImperialPressure() => Splits<ImperialSettings>(Units.Pressure.FromPascal(12345679f), (1, 790, 9), 1790);
 
-    /// <param name="allMedian">The median part where no major one is taken off.</param>
+    /// <param name="allMedian">The median part when no major part is split off.</param>
     private static void Splits<T>(IUnit quantity, (int Major, int Median, int Minor) parts, int allMedian, params string[] lines)
         where T : struct, IUnitsSettings
     {

@@ -25,7 +25,7 @@ public sealed class Test : GameModeTestBase
         yield return Wait.Until(static () => GameModeMachine.IsOpen);
         check();
 
-        // The tests that follow want an empty stage.
+        // The following tests need an empty scene.
         var module = GetGameModePhase().Phase as Phase;
         GameModeMachine.Load(new GameModeBase());
         module?.Destroy();

@@ -14,8 +14,8 @@ using Newtonsoft.Json;
 namespace FOZ.Tests;
 
 /// <summary>
-/// Proves for one kind of record that what is stored comes back, that what is not stored does not, and that every member has been
-/// filled, without which the other two would mean nothing. A fixture fills what needs a certain value, and all that isn't plain.
+/// Tests for one kind of record that stored members are read back, that others are not, and that every member has been given a value, without which
+/// the other two checks would mean nothing. A fixture sets the members that need a certain value or aren't of a simple type.
 /// </summary>
 public abstract class GameDataTest<T> where T : class
 {
@@ -44,7 +44,7 @@ public abstract class GameDataTest<T> where T : class
 
     public virtual T GetEmptyData() => Activator.CreateInstance<T>();
 
-    /// <summary>Whether it does nothing but keep its value.</summary>
+    /// <summary>Whether a member is a property that does nothing but keep its value.</summary>
     public static bool IsAutoProperty(MemberInfo member) => member is PropertyInfo property
         && Declared(property) is { CanRead: true, CanWrite: true }
         && property.DeclaringType!.GetFields(propSetFlags).Any(field => field.Name.Contains($"<{property.Name}>", StringComparison.Ordinal));
@@ -115,7 +115,7 @@ public abstract class GameDataTest<T> where T : class
         }
     }
 
-    /// <summary>Also where the setter is private to a base class.</summary>
+    /// <summary>Sets a property, even if its setter is private to a base class.</summary>
     protected static void SetProperty(T target, string propName, object? value) => Declared(Property(propName)).SetValue(target, value);
 
     /// <summary>Gives numbers, vectors and rotations random whole values from 1 to 1000.</summary>
@@ -141,7 +141,7 @@ public abstract class GameDataTest<T> where T : class
         CheckDataSerialization(data);
     }
 
-    // So a record may get another switch, choice, number or text, and its fixture needn't know.
+    // Lets a record get another switch, choice, number or text without a change to its fixture.
     private void FillPlainMembers(T data)
     {
         T fresh = GetEmptyData();

@@ -70,7 +70,7 @@ public sealed class SerializationTests_DecalTextPlacement : SerializationTests_D
         base.PopulateTestData(data);
         SerializationTests_DecalPlacement.Fill(data);
         data.Text = "Foo bar";
-        var picture = new RenderTexture(1, 1); // a serializer that reached for it would fail
+        var picture = new RenderTexture(1, 1); // a serializer that accessed it would fail
         data.SetMemberValue("decalTexture", picture);
         EngineObject.Destroy(picture);
     }

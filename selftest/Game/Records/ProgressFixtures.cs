@@ -6,7 +6,7 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-// The saved records of the player and of how far he has come.
+// The saved records of the player and their progress.
 
 [TestFixture(TestDomain.Editor)]
 public sealed class SerializationTests_ProfileData : SerializationTests_DatabaseIndexes<ProfileData>

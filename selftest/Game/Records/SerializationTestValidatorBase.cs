@@ -6,7 +6,7 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-/// <summary>Proves that no kind of record lacks its fixture.</summary>
+/// <summary>Checks that every kind of record has a fixture.</summary>
 public abstract class SerializationTestValidatorBase
 {
     protected abstract bool TypeIsTestable(Type type);
@@ -22,7 +22,7 @@ public abstract class SerializationTestValidatorBase
                 .Where(prefix => !fixtures.Any(name => name.StartsWith(prefix, StringComparison.Ordinal))),
         ];
         missing.Length.Should().Be(0, "Tests for the following serializable classes were missing:\n" + string.Join('\n', missing)
-            + "\nAdd them in selftest/Game/Records, where a few lines do for each.");
+            + "\nAdd them in selftest/Game/Records; each only takes a few lines.");
     }
 
     private static bool IsTest(Type type) =>

@@ -3,7 +3,7 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-// The saved records of what else a player can own.
+// The saved records of everything else that a player can own.
 
 [TestFixture] public sealed class SerializationTests_GarageData : SerializationTests_DatabaseIndexes<GarageData>;
 [TestFixture] public sealed class SerializationTests_IAPCashData : SerializationTests_DatabaseIndexes<IAPCashData>;

@@ -4,7 +4,7 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-// The content records of all else that can be bought. Each level fills the members that its record class declares.
+// The content records of everything else that can be bought. Each level fills the members that its record class declares.
 
 public abstract class SerializationTests_PrefabInfo<T> : SerializationTests_Info<T> where T : PrefabInfo, new()
 {

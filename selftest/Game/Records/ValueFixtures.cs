@@ -7,9 +7,9 @@ using JUXFramework.Testing;
 
 namespace FOZ.Tests;
 
-// Small values that lie within rows.
+// Small values that are stored inside other records.
 
-/// <summary>Base for a value that is filled as it is made.</summary>
+/// <summary>Base of the tests of a value that is complete once constructed.</summary>
 public abstract class ValueTest<T>(T filled) : GameDataTest<T> where T : class
 {
     public override T GetTestData() => filled;
@@ -53,7 +53,7 @@ public sealed class SerializationTests_ColorSwatch() : ValueTest<ColorSwatch>(ne
 [TestFixture]
 public sealed class SerializationTests_Seed : ValueTest<Seed>
 {
-    // Its value has no setter, so the members that are found would leave it out.
+    // Value has no setter, so the search for members would leave it out.
     public SerializationTests_Seed() : base(new Seed(23)) => serializedMembers.Add(typeof(Seed).GetProperty(nameof(Seed.Value))!);
 
     public override Seed GetEmptyData() => new(0);

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Straight into the first mud bog.</summary>
+/// <summary>Starts the first mud bog at once.</summary>
 [TestPlayer.Plays]
 public sealed class GameModeMudBogging_Test : GameModeBase<GameGlobals>
 {

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Begins the chosen career anew: one under way belongs to the truck that has just been replaced.</summary>
+/// <summary>Always begins the chosen career from the start, since one under way would belong to the truck that has just been replaced.</summary>
 public sealed class GameModeTestChampionship : GameModeTestLauncher<CareerInfo>
 {
     private const int Opponents = 11;

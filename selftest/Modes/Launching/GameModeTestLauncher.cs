@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Offers on the quick overlay a button for each event of a kind, which starts it in a truck made from a seed.</summary>
+/// <summary>Shows a button on the quick overlay for each event of one kind, which starts it with a truck generated from a seed.</summary>
 [TestPlayer.Plays]
 public abstract class GameModeTestLauncher<T> : GameModeBase<GameGlobals> where T : EventInfo
 {

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Two menus on one canvas. The second goes after ten seconds.</summary>
+/// <summary>Two menus on one canvas. The second disappears after ten seconds.</summary>
 public sealed class MenuCombining : ScreenTestMode, MainMenu.IListener, DecalMainMenu.IListener
 {
     public override async Task Load(IProgressEvent progress)

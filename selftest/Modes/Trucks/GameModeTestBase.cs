@@ -23,9 +23,9 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
     public override async Task Load(IProgressEvent progress)
     {
         await base.Load(progress);
-        await LoadLevel(progress); // first: it takes away all that stands in the scenes
+        await LoadLevel(progress); // first, since it removes everything in the scenes
         GC.Collect();
-        levelManager = new LevelController(Global.Audio); // which also gives all that breaks its sound
+        levelManager = new LevelController(Global.Audio); // also gives breakable objects their sound
         crowdController = new CrowdController(Global.Audio);
         playerCompetitor = new PlayerCompetitorData(TruckGenerator.CreateTestTruck(), "Test", 0);
         await CreatePlayerEventTruck(playerCompetitor.Truck, GetSpawn(), progress);
@@ -48,7 +48,7 @@ public abstract class GameModeTestBase : GameModePhase<GameGlobals>
         _ => new GearboxKeyboardController(false, truck),
     };
 
-    /// <summary>Without it the truck drives in whatever scenes are loaded.</summary>
+    /// <summary>Loads the level to drive in. By default, the truck drives in the scenes that are already loaded.</summary>
     protected virtual Task LoadLevel(IProgressEvent progress) => Task.CompletedTask;
 
     protected abstract Placement GetSpawn();

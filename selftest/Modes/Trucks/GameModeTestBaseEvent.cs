@@ -11,7 +11,7 @@ public class GameModeTestBaseEvent(FreestyleEventInfo eventInfo) : GameModeTestB
     protected readonly FreestyleEventInfo eventInfo = eventInfo;
     protected Level level = null!;
 
-    /// <summary>In the first arena.</summary>
+    /// <summary>Uses the first arena.</summary>
     public GameModeTestBaseEvent() : this(Info.ByKey<FreestyleEventInfo>("event_freestyle_venue8_single")) { }
 
     protected override async Task LoadLevel(IProgressEvent progress)

@@ -14,7 +14,7 @@ public sealed class GameModeTestCaravan : GameModeTestTruck
     public override void Open()
     {
         EngineLog.Log($"{DateTime.UtcNow}");
-        resource = TemplateStore.Find("Props/Caravan 1") ?? throw new InvalidOperationException("There is no template of a caravan.");
+        resource = TemplateStore.Find("Props/Caravan 1") ?? throw new InvalidOperationException("There is no template for a caravan.");
         base.Open();
     }
 

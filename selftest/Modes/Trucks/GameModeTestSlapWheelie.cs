@@ -10,8 +10,8 @@ using JUXFramework;
 namespace FOZ.Tests;
 
 /// <summary>
-/// A truck that takes a jump by itself and has its nose lifted when it lands on it. The log tells whether that counts as a slap
-/// wheelie, as it does with about three trucks in four.
+/// A truck that takes a jump by itself and has its nose pushed up when it lands on it. The log tells whether that counts as a slap wheelie, as it
+/// does for about three trucks in four.
 /// </summary>
 [TestPlayer.Plays]
 public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena, new DifficultyCalculator(Arena, 0), skipIntro: false),
@@ -19,7 +19,7 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
 {
     private const string SlapWheelie = "Slap Wheelie";
     private const float RunUpSeconds = 5.1f, LongestFlightSeconds = 4f, LiftSeconds = 0.2f;
-    private const float Lift = 20f; // metres a second, each second; with twice that, most trucks turn over
+    private const float Lift = 20f; // metres per second squared; with twice that, most trucks turn over
 
     protected VehicleTruck playerTruck = null!;
     protected TricksMultiplier tricks = null!;
@@ -52,7 +52,7 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
     void TricksMultiplier.IListener.Succeeded(int total) { }
     void TricksMultiplier.IListener.Failed() { }
 
-    // Their controller is never switched on.
+    // The event controller that would call these is never enabled.
     void EventController.IEventTarget.Pause() => throw new NotImplementedException();
     void EventController.IEventTarget.SwitchCameras() => throw new NotImplementedException();
     void EventController.IEventTarget.TakeScreenshot() => throw new NotImplementedException();
@@ -112,7 +112,7 @@ public class GameModeTestSlapWheelie() : GameModeEvent<FreestyleEventInfo>(Arena
         }
         playerTruck.Hold();
 
-        // No earlier: a controller sets the pedals in every step, and pulls the handbrake while it is switched off.
+        // Created only now, since the controller sets the pedals in every step, and pulls the handbrake while it is disabled.
         SetupVehicleController(Global.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
         inGameControls.SetActive(true);
         controller.IsEnabled = true;

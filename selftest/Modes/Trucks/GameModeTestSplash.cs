@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Puts the truck before the pond of the first arena, again and again.</summary>
+/// <summary>Puts the truck in front of the pond in the first arena, and back there on request.</summary>
 public sealed class GameModeTestSplash : GameModeTestBaseEvent
 {
     internal static readonly Vector3 spawnPosition = new(-44f, 1f, -16f);

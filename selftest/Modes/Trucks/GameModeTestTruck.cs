@@ -7,7 +7,7 @@ using JUXFramework.IoC;
 
 namespace FOZ.Tests;
 
-/// <summary>Drops the player's first truck on the test ground, or the test truck if he has none.</summary>
+/// <summary>Drops the player's first truck on the test ground, or the test truck if they have none.</summary>
 public class GameModeTestTruck : GameModeBase<GameGlobals>
 {
     private const float DropHeight = 15f; // metres
@@ -41,13 +41,13 @@ public class GameModeTestTruck : GameModeBase<GameGlobals>
 
     private async Task SpawnTruck()
     {
-        Truck template = profile.Trucks[0]?.Duplicate(shallow: false) ?? TruckGenerator.CreateTestTruck(); // a copy takes the dents
+        Truck template = profile.Trucks[0]?.Duplicate(shallow: false) ?? TruckGenerator.CreateTestTruck(); // so that the original gets no dents
         truck = await VehicleTruck.Create(template, QualitySettings.CreateTemp(), Global.Audio, VehicleOptions.Event, Start, Vector3.UnitZ,
             CancellationToken.None, Async.Priority.Background);
         truck.rigidbody.Frozen = FrozenAxes.None;
         truck.Place(Start.SetY(DropHeight), Quaternion.Identity);
         Homing.Keep(truck, Start);
-        _ = new VehicleTouchController(true, truck, Global.ControlsSettings); // it hears keys and pads too
+        _ = new VehicleTouchController(true, truck, Global.ControlsSettings); // it also reacts to keys and gamepads
         cameras = GetEventCameras(truck);
         initialized = true;
     }

@@ -8,7 +8,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>A bare truck, and on the quick overlay the box around all that is drawn of it.</summary>
+/// <summary>A bare truck, with a box around everything that is drawn of it.</summary>
 public sealed class GameModeTestTruckBounds : GameModeBase<GameGlobals>
 {
     private VehicleTruck? truck;

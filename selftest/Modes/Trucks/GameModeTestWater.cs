@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Drops the truck before the pond of the first arena.</summary>
+/// <summary>Drops the truck in front of the pond in the first arena.</summary>
 public sealed class GameModeTestWater : GameModeTestTruck
 {
     protected override string SceneName => Info.ByKey<FreestyleEventInfo>("event_freestyle_venue8_single").Scene;

@@ -9,8 +9,8 @@ internal static class TestCameras
 {
     private const float Lens = 60f;
 
-    /// <param name="tvCameraPositions">With them there is a view from the stands too.</param>
-    /// <param name="firstPerson">In place of the usual one.</param>
+    /// <param name="tvCameraPositions">The places of a further view, from the stands; null for none.</param>
+    /// <param name="firstPerson">Replaces the usual first-person camera.</param>
     public static CameraDirector Around(VehicleTruck truck, QualitySettings quality, Placement[]? tvCameraPositions = null, CameraFixed? firstPerson = null)
     {
         Placement middle = CameraFocus.Of(truck);
@@ -32,7 +32,7 @@ internal static class TestCameras
         return director;
     }
 
-    /// <summary>A camera that only keeps the screen drawn.</summary>
+    /// <summary>A camera that does nothing but draw the scene.</summary>
     public static SceneCamera Plain(Vector3 position = default)
     {
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();

@@ -7,7 +7,7 @@ using JUXFramework;
 
 namespace FOZ.Tests;
 
-/// <summary>Builds every truck side by side, and logs for each the offset that its record should have as the anchor of its decals.</summary>
+/// <summary>Builds all trucks side by side, and logs the decal anchor offset that each one's record should have.</summary>
 public sealed class TruckDecalAnchorGenerator : GameModePhase<GameGlobals>
 {
     private readonly List<VehicleTruck> trucks = [];

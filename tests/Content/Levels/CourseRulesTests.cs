@@ -20,11 +20,11 @@ public sealed class CourseRulesTests
 
     [Theory]
     [InlineData("good", null)]
-    [InlineData("one bend", "equally long")]
+    [InlineData("one bend", "differ in length")]
     [InlineData("too long", "into the wall")]
-    [InlineData("a loop", "meets itself")]
-    [InlineData("lanes that cross", "meets itself")]
-    [InlineData("late jump", "lands at the wall")]
+    [InlineData("a loop", "too close to itself")]
+    [InlineData("lanes that cross", "too close to itself")]
+    [InlineData("late jump", "too close to the wall")]
     [InlineData("back to the wall", "camera")]
     public void EachRuleFindsItsFaultAndNoOther(string course, string? fault)
     {

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Content;
 
-/// <summary>Loads the scene of every event, and holds it to what the events take for granted.</summary>
+/// <summary>Loads the scene of every event, and checks it for what the events take for granted.</summary>
 public sealed class CourseTests : GameTest
 {
     private static readonly int solid = LayerTable.Mask("T4m", "Default");
@@ -43,7 +43,7 @@ public sealed class CourseTests : GameTest
             Vector3 beside = new(side * (Grounds.StripHalf - 0.15f), 1.8f, start.Z);
             Assert.False(PhysicsWorld.Linecast(beside, beside with { Z = Grounds.ArenaHalf - 1f }, out _, solid), $"{name}: the wall has a step.");
         }
-        // Or the throttle alone would decide.
+        // Otherwise the throttle alone would decide.
         Assert.True(round > 25f && straight > round + 40f, $"{name}: {round} m of mud for who steers, and {straight} m for who doesn't.");
 
         var bog = level.ToSingleEventInfo<MudBoggingEventInfo>();
@@ -67,7 +67,7 @@ public sealed class CourseTests : GameTest
     }
 
     [Fact]
-    public void ALevelTakesItsMeshesWithIt()
+    public void UnloadingALevelFreesItsMeshes()
     {
         CourseDrive.Load("Homestead");
         Mesh[] meshes = [.. SceneObject.FindAll<LevelGroup>().Where(group => group.Name.EndsWith("Tint", StringComparison.Ordinal))
@@ -89,7 +89,7 @@ public sealed class CourseTests : GameTest
             Assert.Equal((race.SplitCount, race.SplitCount), (lane.SplitCount, posts.Length));
             foreach (var (node, pair) in lane.Nodes.Where(node => node.isSplit || node.isFinishLine).Zip(posts))
             {
-                // Only strips, which run north, have lines beside it.
+                // Only strips, which run north, have racing lines beside the middle of the track.
                 Vector2 middle = node.position.XZ() + Vector2.UnitX * ((node.rightDist - node.leftDist) / 2f);
                 Assert.InRange(Vector2.Distance(middle, (pair!.Left!.Placement.Position + pair.Right!.Placement.Position).XZ() / 2f), 0f, 0.5f);
             }
@@ -109,7 +109,7 @@ public sealed class CourseTests : GameTest
         foreach (var line in lines) CheckLine(scene, level, line);
         Assert.Equal([], PlacesOutOfSight(scene, level));
 
-        // No way out in any direction, and nothing falls over or apart by itself.
+        // There must be no way out in any direction, and nothing may fall over or apart by itself.
         Vector3 start = lines[0].Nodes[0].position + Vector3.UnitY * 20f;
         for (int heading = 0; heading < 360; heading++)
             Assert.True(PhysicsWorld.Raycast(new Ray(start, GroundPath.Direction(heading).MapXZ()), 600f, out _, 1 << LayerTable.IgnoreRaycast));
@@ -133,7 +133,7 @@ public sealed class CourseTests : GameTest
         Assert.True(line.InterpolatedPoints.Count(point => point.Respawnable) > line.InterpolatedPoints.Length / 4);
     }
 
-    /// <summary>Where a truck comes down that flies off a high bank, as far as the television camera doesn't see it there.</summary>
+    /// <summary>The places behind high banks where a truck that flies off them lands out of the television camera's sight.</summary>
     private static IEnumerable<Vector2> PlacesOutOfSight(string scene, Level level)
     {
         var (venue, kind) = AllVenues.Courses.Single(course => course.Venue.SceneOf(course.Kind) == scene);

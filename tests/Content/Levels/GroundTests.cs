@@ -36,9 +36,9 @@ public sealed class GroundTests
             Assert.True(MathF.Abs(from.X) == 16f && from.X == to.X || MathF.Abs(from.Z) == 16f && from.Z == to.Z, $"A gap at {from}.");
     }
 
-    /// <summary>Else tyres would hover over the ground, or planks vanish in it.</summary>
+    /// <summary>Otherwise tyres would hover over the ground, or planks vanish in it.</summary>
     [Fact]
-    public void WhatIsOnlySeenStaysNearWhatWheelsFeel()
+    public void VisibleRoughnessStaysCloseToTheDrivableGround()
     {
         var ground = new Ground(new Rect(-24f, -24f, 48f, 48f), 0.5f).All((Vector2 _, ref GroundSpot spot) => spot.Loose = 1f)
             .Track(GroundPath.Straight(new(0f, -24f), 0f, 48f), 5.5f, 0.06f, seed: 1f).Bog(GroundPath.Straight(new(0f, -20f), 0f, 14f), 5f, 1f)
@@ -55,7 +55,7 @@ public sealed class GroundTests
     }
 
     [Fact]
-    public void PathsTellWhereAPlaceLies()
+    public void APathLocatesAPlaceByDistanceAndOffset()
     {
         var path = new GroundPath(new(0f, 0f), new(0f, 10f), new(10f, 10f));
         Assert.Equal((4f, 2f), path.Locate(new(2f, 4f)));

@@ -6,9 +6,9 @@ namespace FOZ.UnitTests.Content;
 
 public sealed class LaneTests
 {
-    /// <summary>A split right behind the start or before the finish would tell nobody where he lost his time.</summary>
+    /// <summary>A split right behind the start or before the finish would tell no player where they lost their time.</summary>
     [Fact]
-    public void EachSplitIsAGoodPartOfARace() =>
+    public void RaceSplitsAreReasonablySpaced() =>
         Assert.All(AllVenues.Courses.Where(course => course.Kind is CourseKind.Drag or CourseKind.QuarterMile), course =>
         Assert.All(course.Venue.CourseOf(course.Kind).Lanes, lane =>
         {

@@ -38,7 +38,7 @@ public sealed class LineRulesTests
     [InlineData("on the bank", "on a slope")]
     [InlineData("through the shed", "in its way")]
     [InlineData("no landing", "last stretch")]
-    [InlineData("no take-off", "has not begun")]
+    [InlineData("no take-off", "without having begun")]
     [InlineData("flat gate", "no depth")]
     [InlineData("sparse", "apart")]
     public void EachRuleFindsItsFaultAndNoOther(string line, string? fault)

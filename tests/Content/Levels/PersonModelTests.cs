@@ -15,7 +15,7 @@ public sealed class PersonModelTests
     [InlineData("Usual", 110)]
     [InlineData("Plain", 70)]
     [InlineData("Far", 8)]
-    public void WhateverPeopleDoTheyAreSeenAndLit(string form, int usualCorners)
+    public void SpectatorsAreVisibleAndLitInEveryPose(string form, int usualCorners)
     {
         const int People = 200;
         var random = new SeededRandom(3);
@@ -34,9 +34,9 @@ public sealed class PersonModelTests
         Assert.InRange(corners / People, 1, usualCorners); // there are thousands of them
     }
 
-    // Weak machines see nothing else of the crowd.
+    // Weak machines show nothing else of the crowd.
     [Fact]
-    public void EveryPortraitShowsSomebodyWholeInAShirtOfAnyColour()
+    public void EveryPortraitShowsAWholePersonInATintableShirt()
     {
         Vector2 size = PeoplePicture.Size;
         var picture = new Color32[(int)size.X * (int)size.Y];

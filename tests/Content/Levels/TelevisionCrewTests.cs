@@ -15,8 +15,8 @@ public sealed class TelevisionCrewTests
     /// <summary>Trucks drive along z, and a wall stands between them and the camera.</summary>
     [Theory]
     [InlineData(0f, 0f, 0f, 0f)]   // nothing: it stays where it is
-    [InlineData(3f, 30f, 2f, 12f)] // a long wall: it looks over it, or goes before it
-    [InlineData(18f, 6f, 4f, 12f)] // a tower: it steps before it
+    [InlineData(3f, 30f, 2f, 12f)] // a long wall: the camera looks over it, or goes in front of it
+    [InlineData(18f, 6f, 4f, 12f)] // a tower: the camera steps in front of it
     public void ACameraGoesToWhereItSeesTheTrucks(float height, float halfLength, float least, float most)
     {
         var ground = new Ground(new Rect(-30f, -30f, 60f, 60f), 1f);

@@ -10,7 +10,7 @@ public sealed class HiddenFacesTests
     private static readonly Finish steel = new("Gear", 0);
 
     [Fact]
-    public void OnlyWhatIsBuriedGoes()
+    public void OnlyBuriedFacesAreRemoved()
     {
         var kit = new ModelKit(1);
         // A peg stands in a block, and a core lies in it unseen.

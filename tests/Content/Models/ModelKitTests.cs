@@ -48,7 +48,7 @@ public sealed class ModelKitTests
     }
 
     [Fact]
-    public void TheCheckSeesEachKindOfFault()
+    public void TheMeshCheckDetectsEachKindOfFault()
     {
         var kit = new ModelKit(0);
         var open = kit.Box(1f, 1f, 1f, Steel, 0f);

@@ -27,10 +27,10 @@ public sealed class ShadowSimplifierTests
 
     public static TheoryData<string> Things => [.. things.Keys];
 
-    /// <summary>Also from other sides, from which a rod that had become a sheet would throw none.</summary>
+    /// <summary>The sun also shines from other sides, from which a rod that had become a sheet would throw no shadow.</summary>
     [Theory]
     [MemberData(nameof(Things))]
-    public void FewTrianglesThrowTheSameShadow(string name)
+    public void SimplifiedMeshesCastTheSameShadow(string name)
     {
         var (make, mostLeft) = things[name];
         Mesh mesh = Mesher.Build(make(new ModelKit(0)), name).Mesh;

@@ -22,7 +22,7 @@ public sealed class PictureToolsTests
 
     [Theory]
     [MemberData(nameof(Tiles), DisableDiscoveryEnumeration = true)]
-    public void PicturesJoinWithoutASeam(string name, Func<Mask> make)
+    public void GeneratedTexturesTileSeamlessly(string name, Func<Mask> make)
     {
         var mask = make();
         float Step(int from, int to) => Enumerable.Range(0, Size)
@@ -33,7 +33,7 @@ public sealed class PictureToolsTests
     }
 
     [Fact]
-    public void ALayerChangesColourShineAndSlopesAtTheSamePlace()
+    public void ALayerChangesColourGlossAndNormalsInTheSamePlace()
     {
         var plate = Mask.From(Size, Size, (x, _) => x >= 32 && x < 48 ? 1f : 0f);
         var skin = new Skin(Size, Size, new Substance(Color.White, 0.5f)).Lay(new Substance(Color.Black, 1f, 1f), plate, 4f);

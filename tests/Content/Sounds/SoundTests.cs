@@ -16,9 +16,9 @@ public sealed class SoundTests : HeadlessTest
 {
     protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
 
-    /// <summary>Nothing clips, hums on a stopped membrane, clicks at its ends or at its seam, or is too loud beside its like.</summary>
+    /// <summary>No sound clips, is off centre, clicks at its ends or at its seam, or is too loud compared with its like.</summary>
     [Fact]
-    public void EverySoundIsCleanAndAtItsLoudness()
+    public void EverySoundIsCleanAndAtItsTargetLoudness()
     {
         string[] faults = GameSound.All.Concat(TruckSounds.Clips)
             .SelectMany(sound => Enumerable.Range(1, sound.Variations).Select(variation => (sound, variation)))
@@ -43,7 +43,7 @@ public sealed class SoundTests : HeadlessTest
         return null;
     }
 
-    /// <summary>Who goes with the horn must not have a false start, in any kind of run.</summary>
+    /// <summary>Players who go with the horn must not have a false start, in any kind of run.</summary>
     [Fact]
     public void TheHornSoundsWithTheGreenLight()
     {
@@ -53,9 +53,9 @@ public sealed class SoundTests : HeadlessTest
         Assert.All(lead, green => Assert.InRange(first - green, 0f, 0.05f));
     }
 
-    /// <summary>The revs are heard: the pulses come as fast as the cylinders fire, at any speed between the loops too.</summary>
+    /// <summary>The revs can be heard: the pulses come as fast as the cylinders fire, also at speeds between the loops.</summary>
     [Fact]
-    public void EnginesFireAsOftenAsTheirCylindersDo()
+    public void EngineSoundsPulseAtTheirFiringRate()
     {
         MakeEngine();
         new SceneObject("Ears").AddComponent<SoundListener>();
@@ -83,7 +83,7 @@ public sealed class SoundTests : HeadlessTest
 
     /// <summary>A truck on show begins paused, and must come to life like any other.</summary>
     [Fact]
-    public void TheClipsFollowPedalAndGroundAlsoAfterAPause()
+    public void EngineSoundsFollowPedalAndGroundEvenAfterAPause()
     {
         MakeEngine();
         var engine = EngineStand.Make();

@@ -14,7 +14,7 @@ namespace FOZ.UnitTests.Content;
 public sealed class PartModelTests
 {
     [Fact]
-    public void EveryPartIsClosedAtEveryDistance()
+    public void EveryPartMeshIsClosedAtEveryLevelOfDetail()
     {
         var faults = from model in PartCatalogue.All.SelectMany(kind => kind.Models).AsParallel()
                      from level in Enumerable.Range(0, ModelKit.Levels)
@@ -26,12 +26,12 @@ public sealed class PartModelTests
         Assert.True(all.Length == 0, string.Join("\n", all.Order()));
     }
 
-    /// <summary>Whatever a player fits: the plainest model of every kind that a truck needs, or the richest of all kinds.</summary>
+    /// <summary>This holds whatever a player fits: the plainest model of every kind that a truck needs, or the richest of all kinds.</summary>
     [Theory]
     [InlineData(0, 60_000, 160_000)]
     [InlineData(1, 15_000, 41_000)]
     [InlineData(2, 4_000, 12_000)]
-    public void TheWholeTruckKeepsToItsTriangles(int level, int least, int most)
+    public void EveryTruckStaysWithinItsTriangleBudget(int level, int least, int most)
     {
         string[] extras = ["Canopy", "Bullbar", "Turbocharger", "TurboPiping", "Intercooler", "IntercoolerHose"];
         var all = PartCatalogue.All.AsParallel().Select(kind => (kind.Name, kind.Body?.Type, Counts: kind.Models.Select(model =>
@@ -59,9 +59,9 @@ public sealed class PartModelTests
             $"Players couldn't tell these models apart. Give their rows in content/Records/Parts another Model:\n{string.Join('\n', all)}");
     }
 
-    /// <summary>Or the player would pay for paint that nobody sees.</summary>
+    /// <summary>Otherwise the player would pay for paint that nobody sees.</summary>
     [Fact]
-    public void EveryAreaThatIsPaintedIsSeen()
+    public void EveryPaintableAreaIsVisible()
     {
         const int height = 256;
         Color32[] ofTyre = GearPictures.TyreChannelShares(1, height), areas = [new(255, 0, 0, 0), new(0, 255, 0, 0), new(0, 0, 255, 0), new(0, 0, 0, 255)];
@@ -79,7 +79,7 @@ public sealed class PartModelTests
 
     [Theory]
     [MemberData(nameof(BodyTypes))]
-    public void PanelsShareOnePictureWithoutOverlaps(TruckType type)
+    public void BodyPanelsDoNotOverlapInTheirSharedTexture(TruckType type)
     {
         BodyPlan body = Bodies.All.Single(plan => plan.Type == type);
         PanelLayout layout = BodyPanels.LayOut(body);
@@ -112,7 +112,7 @@ public sealed class PartModelTests
     }
 
     [Fact]
-    public void TheSameCodeMakesTheSameBytes()
+    public void BuildingPartsTwiceGivesIdenticalPackages()
     {
         string folder = Directory.CreateTempSubdirectory("foz-content-").FullName;
         try

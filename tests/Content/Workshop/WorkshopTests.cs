@@ -20,7 +20,7 @@ public sealed class WorkshopTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void OnlyWhatChangedIsMadeAgain()
+    public void OnlyChangedContentIsRebuilt()
     {
         string source = IOPath.Combine(folder, "Word.txt");
         File.WriteAllText(source, "dirt");
@@ -40,7 +40,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void CodeIsNotWalkedAgainUntilThereIsANewBuild()
+    public void CodeHashesAreReusedUntilTheNextBuild()
     {
         ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Texts/Plain", "mud"))];
         string file = IOPath.Combine(folder, "code.json"), right = KnownCodes.Of(tasks, folder)[tasks[0]];
@@ -56,7 +56,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void PackagesAreTheSameToTheByte()
+    public void PackagesAreIdenticalWhateverTheTaskOrder()
     {
         var tasks = Enumerable.Range(0, 40).Select(i => Task($"Task {i}", bench => bench.AddText($"Texts/{i}", $"line {i}", $"name{i}"))).ToArray();
         string file = IOPath.Combine(folder, "resources.zip");
@@ -68,7 +68,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void AFailedTaskIsNamedAndCostsNothingElse()
+    public void AFailedTaskIsNamedAndDoesNotAffectOthers()
     {
         ContentTask[] tasks = [Task("Good", bench => bench.AddText("Good", "yes")), Task("Bad", _ => throw new IOException("no clay"))];
         var error = Assert.Throws<AggregateException>(() => Make(tasks));
@@ -81,7 +81,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void WhatOthersLeaveNoMemoryIsMadeOnceTheyAreDone()
+    public void ATaskThatRanOutOfMemoryIsRetriedAfterTheOthers()
     {
         ContentTask[] tasks = [.. Enumerable.Range(0, 20).Select(i => Task($"Small {i}", bench => bench.AddText($"{i}", "mud"))), Task("Large", bench =>
         {
@@ -95,7 +95,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasReadyIsKeptWhenTheWorkIsCutShort()
+    public void FinishedContentIsKeptWhenTheBuildIsCancelled()
     {
         using var ending = new CancellationTokenSource();
         ContentTask[] tasks = [.. Enumerable.Range(0, 50).Select(i => Task($"Task {i}", bench => bench.AddText($"{i}", "mud")))];
@@ -106,7 +106,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedPackageIsMadeAnew()
+    public void ADamagedPackageIsRebuilt()
     {
         ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Plain", "mud"))];
         string file = IOPath.Combine(folder, "resources.zip");
@@ -119,7 +119,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void NoFlippedBitIsPlayedOrKept()
+    public void AFlippedBitInAPackageIsDetectedAndRepaired()
     {
         ContentTask[] tasks = [Task("Plain", bench => bench.AddFile("Plain.png", "heights"u8.ToArray()))];
         string file = IOPath.Combine(folder, "resources.zip");
@@ -141,9 +141,9 @@ public sealed class WorkshopTests : IDisposable
         }
     }
 
-    // A disk that loses a byte does not say when.
+    // A disk that loses a byte leaves the file's time as it was.
     [Fact]
-    public void OfADamagedPackageOnlyWhatCannotBeReadIsMadeAgain()
+    public void OnlyTheDamagedPartOfAPackageIsRebuilt()
     {
         ContentTask[] tasks = [Task("Mud", bench => bench.AddFile("Mud.png", new byte[500])), Task("Dirt", bench => bench.AddFile("Dirt.png", new byte[300]))];
         string file = IOPath.Combine(folder, "resources.zip");
@@ -162,7 +162,7 @@ public sealed class WorkshopTests : IDisposable
 
     // Each start reads the other packages from end to end, but venues only when they are entered.
     [Fact]
-    public void ADamagedVenueIsFoundWhenAllIsChecked()
+    public void AFullCheckFindsDamagedVenues()
     {
         ContentTask[] tasks = [new("Hills", static bench => bench.AddFile("Hills.png", new byte[500]), "venue_hills")];
         string file = IOPath.Combine(folder, "venue_hills.zip");
@@ -176,10 +176,10 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void WhereNothingCanBeWrittenThePlayerLearnsWhatIsMissing()
+    public void AnUnwritableFolderIsReportedWithTheMissingContent()
     {
         ContentTask[] tasks = [Task("Plain", bench => bench.AddText("Plain", "mud"))];
-        Directory.CreateDirectory(IOPath.Combine(folder, "in-work")); // as good as one that is left on a read-only disk
+        Directory.CreateDirectory(IOPath.Combine(folder, "in-work")); // as hard to open as a file that is left on a read-only disk
         var refusal = Assert.Throws<ContentException>(() => Make(tasks));
         Assert.Contains("resources", refusal.Message);
         Assert.Contains(folder, refusal.Message);
@@ -187,7 +187,7 @@ public sealed class WorkshopTests : IDisposable
     }
 
     [Fact]
-    public void TheRoomThatContentTakesIsKnownBeforeItIsMade()
+    public void TheDiskSpaceForContentIsEstimatedCorrectly()
     {
         string[] packages = Directory.GetFiles(Folders.Packages, "*.zip");
         double taken = packages.Sum(file => new FileInfo(file).Length / (double)(1 << 20));
@@ -197,7 +197,7 @@ public sealed class WorkshopTests : IDisposable
     [Fact]
     public void ATaskIsDoneAgainWhenItsCodeOrValuesChange()
     {
-        // Each first is what made the content; the second is what the next build has in its place.
+        // The first of each pair has made the content; the second is what the next build has in its place.
         AssertMadeAgain(false, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(1)));
         AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", Part(2)));
         AssertMadeAgain(true, bench => bench.AddText("A", Part(1)), bench => bench.AddText("A", OtherPart(1)));

@@ -54,9 +54,9 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Same(mesh, AssetStore.Load<Mesh>("all_parts", "Spare"));
     }
 
-    // Whoever leaves a screen closes its package, while the pictures of that screen may still be loading.
+    // Leaving a screen closes its package, while the pictures of that screen may still be loading.
     [Fact]
-    public void WhatIsStillLoadingWhenItsPackageIsClosedNeverComes()
+    public void ClosingAPackageCancelsItsPendingLoads()
     {
         var load = AssetStore.LoadAsync<Mesh>("all_parts", "Wheel");
         AssetStore.Close("all_parts", withObjects: true);
@@ -66,7 +66,7 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatIsMissingOrOfAnotherTypeGivesNone()
+    public void AMissingOrWronglyTypedAssetLoadsAsNull()
     {
         Assert.Equal("mud", AssetStore.Load<TextAsset>("UI/Motto")!.Text);
         Assert.Null(AssetStore.Load<Mesh>("UI/Motto"));
@@ -75,7 +75,7 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Throws<FileNotFoundException>(() => AssetStore.Load<Mesh>("../all_parts", "Wheel"));
     }
 
-    // Whoever works on the game may keep its packages once for several copies.
+    // Developers may keep the packages once for several copies of the game.
     [Fact]
     public void APackageCanBeALink()
     {
@@ -88,11 +88,11 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void ADamagedFileIsNamed() =>
+    public void ADamagedFileIsNamedInTheError() =>
         Assert.Contains("Icons/Torn.png", Assert.Throws<InvalidDataException>(() => AssetStore.Load<Texture>("torn", "Icons/Torn")).Message);
 
     [Fact]
-    public void PicturesComeAsTexturesAndSprites()
+    public void PicturesLoadAsTexturesAndSprites()
     {
         var texture = AssetStore.Load<Texture>("Icons/Logo")!;
         Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], texture.Pixels); // clear pixels keep their colour
@@ -104,7 +104,7 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void AllUnderAPathLoadTogether()
+    public void AllAssetsUnderAPathLoadTogether()
     {
         var load = AssetStore.LoadAllAsync<TextAsset>(AssetStore.Resources, "ui");
         Assert.False(load.Done);
@@ -114,7 +114,7 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void WithAWindowTheSlowHalfIsDoneElsewhere()
+    public void AssetsLoadInTheBackgroundWithAWindow()
     {
         EngineLoop.Stop();
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
@@ -126,9 +126,11 @@ public sealed class AssetStoreTests : HeadlessTest
         Assert.Null(missing.Asset);
     }
 
-    /// <summary>What the graphics card has is not kept a second time, and what it doesn't show is not kept at all. Nobody else may notice.</summary>
+    /// <summary>
+    /// Data that the graphics card has is not kept a second time, and data that it doesn't show is not kept at all. Other code must not notice.
+    /// </summary>
     [Fact]
-    public void PicturesAndMeshesComeBackWhole()
+    public void PictureAndMeshDataCanBeReadAfterUpload()
     {
         EngineLoop.Stop();
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
@@ -163,7 +165,7 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void AnUnloadedDataAssetIsReadAnew()
+    public void AnUnloadedDataAssetIsReadAgain()
     {
         var paint = AssetStore.Load<Paint>("Configs/Colours")!;
         Assert.Equal((7, 2), (paint.shade, paint.spots.Count));
@@ -175,7 +177,7 @@ public sealed class AssetStoreTests : HeadlessTest
     }
 
     [Fact]
-    public void AnUnloadedMeshGoesWhenNothingShowsItAnyMore()
+    public void AnUnloadedMeshIsFreedOnceNothingShowsIt()
     {
         var shown = AssetStore.Load<Mesh>("all_parts", "Wheel.prefab")!;
         var holder = new SceneObject("wheel").AddComponent<MeshHolder>();

@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Assets;
 public sealed class StoredJsonTests
 {
     [Fact]
-    public void AbsentValuesStayDownToACoordinate()
+    public void ValuesMissingFromTheJsonStayUnchanged()
     {
         var tuning = new Tuning();
         StoredJson.ReadOver(tuning, """{"offset":{"y":5},"gears":[3.5],"inner":{"depth":2},"Grip":0.5,"bounds":{"Size":{"x":4}}}""");
@@ -20,7 +20,7 @@ public sealed class StoredJsonTests
     }
 
     [Fact]
-    public void StoredFieldsComeBackAndOthersStayOut()
+    public void OnlyStoredFieldsAreWrittenAndReadBack()
     {
         var tuning = new Tuning { offset = new Vector3(0.1f, -2, 1e-7f), tint = new Color32(1, 2, 3, 4) };
         tuning.SetSecret(8);

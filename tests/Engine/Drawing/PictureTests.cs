@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Drawing;
 
-/// <summary>Whole pictures, compared loosely: another driver may round otherwise, but must not lose a light.</summary>
+/// <summary>Whole pictures, compared loosely: another driver may round differently, but must not lose a light.</summary>
 public sealed class PictureTests : WindowedTest
 {
     private readonly SceneLight sun = new SceneObject("Sun").AddComponent<SceneLight>();
@@ -27,7 +27,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void ThingsThrowTheirShadowAwayFromTheSun()
+    public void ObjectsCastShadowsAwayFromTheSun()
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f); // shines to the right and down
         Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
@@ -42,7 +42,7 @@ public sealed class PictureTests : WindowedTest
 
     /// <summary>Each level has shaders and steps of its own, but must show the same place in the same light.</summary>
     [Fact]
-    public void EveryQualityShowsTheSameScene()
+    public void EveryQualityLevelShowsTheSameScene()
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
         Surroundings.HazeDensity = 0.002f;
@@ -65,13 +65,13 @@ public sealed class PictureTests : WindowedTest
         finally { Quality.Use(QualityLevel.High); }
     }
 
-    /// <summary>The processor sorts out there which triangles throw shadows.</summary>
+    /// <summary>On plain settings, the processor sorts out which triangles throw shadows.</summary>
     [Theory]
     [InlineData(1f, 90f, true)]    // the quad's solid side faces up, towards the sun
     [InlineData(1f, -90f, false)]
     [InlineData(-1f, 90f, true)]   // mirrored
     [InlineData(-1f, -90f, false)]
-    public void OnPlainSettingsSolidSidesThrowShadows(float scaleX, float turn, bool throwsShadow)
+    public void OnLowQualityOnlySolidSidesCastShadows(float scaleX, float turn, bool throwsShadow)
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
         Quality.Use(QualityLevel.Low);
@@ -105,7 +105,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void ALampLightsWhatItReachesAndCastsShadowsToo()
+    public void ASpotlightLightsTheGroundAndCastsShadows()
     {
         sun.Enabled = false;
         var lamp = new SceneObject("Lamp").AddComponent<SceneLight>();
@@ -126,7 +126,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void EachEffectChangesThePictureAndNoneLosesIt()
+    public void EachPostEffectChangesThePictureWithoutRuiningIt()
     {
         Show(MeshShapes.Box, new Vector3(0f, 0.5f, 0f), Vector3.One, glow: 3f);
         Camera.Placement.Position = new Vector3(0f, 3f, -4f);
@@ -151,7 +151,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void WaterMirrorsWhatStandsInItAndDryGroundDoesNot()
+    public void WaterReflectsObjectsAndDryGroundDoesNot()
     {
         Show(MeshShapes.Plane, new Vector3(0f, 0.1f, 0f), Vector3.One);
         var water = last;
@@ -177,7 +177,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void TheReflectionPictureLeavesOutWhatIsTooNear()
+    public void ObjectsTooNearToMirrorAreLeftOutOfReflections()
     {
         Show(MeshShapes.Plane, new Vector3(0f, 0.1f, 0f), Vector3.One);
         last.SharedMaterial = new Material("Game/Water/Surface");
@@ -185,7 +185,7 @@ public sealed class PictureTests : WindowedTest
         Show(MeshShapes.Box, new Vector3(0f, 6f, 3f), new Vector3(12f, 12f, 0.5f), glow: 3f);
         Camera.Placement.Position = new Vector3(0f, 1.2f, -4f);
         Camera.Placement.LookAt(new Vector3(0f, 0.5f, 0f));
-        Camera.Clear = CameraClear.Sky; // others see no reflections of the place
+        Camera.Clear = CameraClear.Sky; // other cameras see no reflections of the place
         int with = PixelAt(0.5f, 0.3f).r;
         last.IsTooNearToMirror = true;
         Surroundings.RefreshReflection();
@@ -207,7 +207,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void APictureIsReadWithoutWaiting()
+    public void ReadLaterCapturesTheScreenAtTheTimeOfTheCall()
     {
         Color32[] now = Picture();
         var read = EngineLayer.Drawing.ReadLater();
@@ -219,7 +219,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void AnOutlineSurroundsTheThingAlone()
+    public void AnOutlineSurroundsAnObjectWithoutCoveringIt()
     {
         Show(MeshShapes.Sphere, new Vector3(0f, 3f, 0f), Vector3.One);
         var values = new RendererValues();
@@ -233,7 +233,7 @@ public sealed class PictureTests : WindowedTest
     }
 
     [Fact]
-    public void DrawingCostsNoGarbageOnceAllIsSeen()
+    public void DrawingMakesNoGarbageAfterTheFirstFrames()
     {
         for (int i = 0; i < 40; i++) Show(MeshShapes.Box, new Vector3(i % 8 - 4, 0.2f, i / 8 - 2), Vector3.One * 0.3f);
         for (int i = 0; i < 5; i++) EngineLoop.Frame(1.0 / 60.0);

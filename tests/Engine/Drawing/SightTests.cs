@@ -15,7 +15,7 @@ public sealed class SightTests : HeadlessTest
     [InlineData(5f, "fine")]
     [InlineData(20f, "coarse")]
     [InlineData(200f, null)]
-    public void TheDistanceDecidesTheForm(float distance, string? form)
+    public void DistanceChoosesTheLevelOfDetail(float distance, string? form)
     {
         var truck = new SceneObject("Truck");
         var (fine, coarse) = (MakeBox("fine", truck), MakeBox("coarse", truck));
@@ -28,7 +28,7 @@ public sealed class SightTests : HeadlessTest
     }
 
     [Fact]
-    public void AComponentHearsWhenItsObjectComesIntoSightAndLeavesIt()
+    public void AComponentIsToldWhenItsObjectEntersOrLeavesView()
     {
         var box = MakeBox("box");
         var sight = box.GetComponent<Sight>()!;
@@ -46,7 +46,7 @@ public sealed class SightTests : HeadlessTest
     }
 
     [Fact]
-    public void AnAnimatorRestsUntilAnythingBelowItIsSeen()
+    public void AnAnimatorRestsUntilOneOfItsChildrenIsSeen()
     {
         var crowd = new SceneObject("Crowd");
         var fan = MakeBox("Fan", crowd);
@@ -57,7 +57,7 @@ public sealed class SightTests : HeadlessTest
         EngineLoop.Advance(0.5f);
         Assert.Equal(0f, animator.CurrentState().NormalisedTime);
 
-        // Into sight while the animator is off: it must not miss that.
+        // The crowd comes into sight while the animator is off, which must not miss that.
         animator.Enabled = false;
         crowd.Placement.Position = new Vector3(0f, 0f, 5f);
         EngineLoop.Frame(0.01);

@@ -37,9 +37,9 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
-    /// <summary>The springs of a parked truck move it by less than anyone sees, for seconds.</summary>
+    /// <summary>For seconds, the springs of a parked truck move it by less than anyone can see.</summary>
     [Fact]
-    public void SettlingCountsAsRest()
+    public void AnObjectThatBarelyMovesCountsAsStill()
     {
         Quality.ShaderLevel = 250;
         lamp.Enabled = false;
@@ -77,7 +77,7 @@ public sealed class StillPictureTests : WindowedTest
 
     [Theory]
     [MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
-    public void EachChangeShowsAtOnce(string change, Action<StillPictureTests> make)
+    public void EveryChangeToTheSceneShowsAtOnce(string change, Action<StillPictureTests> make)
     {
         Rest();
         int before = PixelAt(0.5f, 0.5f).r;
@@ -86,7 +86,7 @@ public sealed class StillPictureTests : WindowedTest
     }
 
     [Fact]
-    public void SoDoesAnotherResolutionOfTheTextures()
+    public void AChangedTextureResolutionShowsAtOnce()
     {
         // White in the middle, and mostly black on the whole.
         var spot = new Texture(4, 4, mipmaps: true)
@@ -113,7 +113,7 @@ public sealed class StillPictureTests : WindowedTest
     /// <summary>Where the whole screen rests, not even its finished picture is shown again.</summary>
     [Theory]
     [MemberData(nameof(ScreenChanges), DisableDiscoveryEnumeration = true)]
-    public void SoDoesEachChangeOnAScreenBeforeIt(string change, Action<UiImage, UiPicture> make)
+    public void EveryChangeToAMenuShowsAtOnce(string change, Action<UiImage, UiPicture> make)
     {
         thing.Enabled = false;
         var canvas = new SceneObject("Screen", isRect: true).AddComponent<Canvas>();
@@ -131,7 +131,7 @@ public sealed class StillPictureTests : WindowedTest
 
     /// <summary>Shadow maps are kept as long as nothing in them changes.</summary>
     [Fact]
-    public void AShadowGoesWithWhatThrowsIt()
+    public void AShadowMovesWithTheObjectThatCastsIt()
     {
         lamp.Placement.SetPose(new Vector3(3f, 0f, 0f), Rotations.Look(new Vector3(-3f, 0f, 3.5f)));
         lamp.CastsShadows = true;

@@ -29,7 +29,7 @@ public sealed class WorldTests : WindowedTest
     [InlineData(-1f, 0f, 0.25f, 0.5f)]
     [InlineData(0f, 1f, 0.5f, 0.8f)]   // y runs up, and row 0 is the lowest
     [InlineData(0f, -1f, 0.5f, 0.2f)]
-    public void ThingsAreSeenWhereTheyAre(float x, float y, float screenX, float screenY)
+    public void ObjectsAppearOnTheCorrectSideOfThePicture(float x, float y, float screenX, float screenY)
     {
         Show(MeshShapes.Box, new Vector3(x, y, 4f), Vector3.One);
         Assert.True(IsLit(PixelAt(screenX, screenY)));
@@ -86,7 +86,7 @@ public sealed class WorldTests : WindowedTest
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void AModelStandsInItsScreenAndLeavesNoTrace(int samples)
+    public void AModelOnAScreenLeavesNoTraceWhenItMoves(int samples)
     {
         var screen = new SceneObject("Screen", isRect: true);
         screen.AddComponent<Canvas>();
@@ -110,7 +110,7 @@ public sealed class WorldTests : WindowedTest
 
     /// <summary>Weak machines draw the world smaller, and lay it beneath the screens at the very end.</summary>
     [Fact]
-    public void ScreensLieOverASmallerWorld()
+    public void ScreensAreDrawnOverALowResolutionWorld()
     {
         Camera.Clear = CameraClear.Sky;
         var screen = new SceneObject("Screen", isRect: true);
@@ -134,9 +134,9 @@ public sealed class WorldTests : WindowedTest
         finally { Quality.Use(QualityLevel.High); }
     }
 
-    /// <summary>From behind the camera to the left edge: a line is cut where it comes into view.</summary>
+    /// <summary>The line runs from behind the camera to the left edge, and is cut where it comes into view.</summary>
     [Fact]
-    public void DevelopersSeeLinesInTheWorld()
+    public void DevOverlayLinesAreDrawnInTheWorld()
     {
         Camera.SceneObject.AddComponent<DevLine>();
         Assert.Equal(0, PixelAt(0.1f, 0.5f).g);

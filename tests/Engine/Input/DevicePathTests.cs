@@ -79,7 +79,7 @@ public sealed class DevicePathTests : HeadlessTest
     [InlineData("key press Space")]
     [InlineData("pad press south")]
     [InlineData("mouse click left", false)]
-    public void ThePointerIsGoneUntilTheMouseMoves(string use, bool isHidden = true)
+    public void KeysAndPadsHideThePointerUntilTheMouseMoves(string use, bool isHidden = true)
     {
         DeviceScript.Send("pad plug");
         DeviceScript.Send("mouse move 100 100");
@@ -93,7 +93,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void TwoQuickPressesInOneLongFrameAreTwo()
+    public void TwoPressesWithinOneLongFrameCountAsTwo()
     {
         var counter = NewCounter();
         EngineLoop.Frame(0.02);
@@ -108,7 +108,7 @@ public sealed class DevicePathTests : HeadlessTest
     [Theory]
     [InlineData("LeftAlt", false)]
     [InlineData("LeftShift", true)]
-    public void EnterWithAltChoosesNothing(string modifier, bool chooses)
+    public void AltEnterDoesNotCountAsEnter(string modifier, bool chooses)
     {
         DeviceScript.Send("key down " + modifier);
         foreach (string key in (string[])["Return", "KeypadEnter"])
@@ -122,7 +122,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void UnpluggingReleasesAndAnnounces()
+    public void UnpluggingAPadReleasesItsButtonsAndRaisesEvents()
     {
         var counter = NewCounter();
         var announced = new List<string>();
@@ -165,7 +165,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void SticksRestAtZeroAndReachTheirEndAtAnyAngle()
+    public void SticksRestAtZeroAndReachFullTravelAtAnyAngle()
     {
         DeviceScript.Send("pad plug");
         var set = new TestSet(InputClock.Step);
@@ -192,7 +192,7 @@ public sealed class DevicePathTests : HeadlessTest
     {
         DeviceScript.Send("pad plug");
         EngineLoop.Frame(0.02);
-        Assert.Equal(0f, Devices.Active.GetValue(InputControl.LeftTrigger)); // half a brake, and no race would ever end
+        Assert.Equal(0f, Devices.Active.GetValue(InputControl.LeftTrigger)); // or the brake would be half pressed, and no race would ever end
         foreach (float press in (float[])[1f, 0.5f, 0f])
         {
             DeviceScript.Send(FormattableString.Invariant($"pad axis right_trigger {press}"));
@@ -219,7 +219,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatEndedAPauseDoesNotStartAnother()
+    public void AKeyHeldWhenAnActionSetOpensIsNotANewPress()
     {
         var old = new TestSet(InputClock.Step);
         EngineLoop.Frame(0.02);
@@ -310,7 +310,7 @@ public sealed class DevicePathTests : HeadlessTest
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void DragsAddUpTheSameInBothClocks(int framesPerSecond)
+    public void MouseMovementAddsUpTheSameInBothClocks(int framesPerSecond)
     {
         DeviceScript.Send("mouse move 0 0");
         EngineLoop.Frame(0.04);
@@ -326,7 +326,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void ATapShowsItsBeginningAndItsEnd()
+    public void ATapWithinOneFrameStillBeginsAndEnds()
     {
         DeviceScript.Send("touch down 7 100 50");
         DeviceScript.Send("touch up 7 100 50");
@@ -340,9 +340,9 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal(["0Began100 0Began300", "0Ended100 0Stationary300", "0Stationary300"], seen);
     }
 
-    // Where he lets go of them, nobody tells the game.
+    // When buttons are released in another window, nobody tells the game.
     [Fact]
-    public void WhoTurnsToAnotherWindowHoldsNothingWhenHeComesBack()
+    public void LeavingTheWindowReleasesButtonsAndTouches()
     {
         var counter = NewCounter();
         EngineLoop.Frame(0.02);
@@ -354,7 +354,7 @@ public sealed class DevicePathTests : HeadlessTest
         Assert.Equal((false, false, 1), (Devices.IsDown(MouseControl.LeftButton), counter.Steps.Fire.IsPressed, counter.Releases));
         Assert.Empty(Devices.Touches);
 
-        // Or he has held on to them all the time.
+        // Or the player has held on to them all the time.
         foreach (string line in (string[])["touch move 1 200 50", "touch up 1 200 50", "mouse up left", "mouse click left"]) DeviceScript.Send(line);
         EngineLoop.Advance(0.1f);
         Assert.Equal((2, 2), (counter.StepPresses, counter.Releases));
@@ -373,7 +373,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void ScriptsPlayOnTimeAndSayWhatIsWrong()
+    public void InputScriptsPlayOnTimeAndReportMistakes()
     {
         var counter = NewCounter();
         DeviceScript.Parse("""
@@ -426,7 +426,7 @@ public sealed class DevicePathTests : HeadlessTest
     }
 
     [Fact]
-    public void ReadingAndUpdatingMakesNoGarbage()
+    public void ReadingInputMakesNoGarbage()
     {
         var counter = NewCounter();
         DeviceScript.Send("pad plug");

@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Engine;
 public sealed class MethodsAheadTests
 {
     [Fact]
-    public void AFirstCallFindsItsMethodsCompiled()
+    public void TheFirstCallToAPrecompiledTypeCompilesNothing()
     {
         MethodsAhead.Compile(typeof(Crash));
         long before = JitInfo.GetCompiledMethodCount(currentThread: true);

@@ -11,9 +11,9 @@ public sealed class RoutineTests : HeadlessTest
 {
     private readonly List<string> log = [];
 
-    // A backup, for one, goes on being written while the game is left.
+    // A backup, for example, is still being written while the game ends.
     [Fact]
-    public void WhatThreadsOfAnEarlierRunHaveEndedIsNotTakenUp()
+    public void WorkPostedWhileTheEngineIsStoppedNeverRuns()
     {
         EngineLoop.Stop();
         bool isTakenUp = false;
@@ -24,7 +24,7 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
-    public void StepsOncePerFrameAndRunsNestedOnesAtOnce()
+    public void RoutinesStepOncePerFrameAndStartNestedOnesAtOnce()
     {
         var host = new SceneObject("host").AddComponent<Host>();
         host.StartRoutine(Outer());
@@ -48,7 +48,7 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
-    public void MayStopItsOwnOwnerAndNeverRunsAgain()
+    public void ARoutineThatDestroysItsOwnerNeverRunsAgain()
     {
         var host = new SceneObject("host").AddComponent<Host>();
         host.StartRoutine(Body());
@@ -86,7 +86,7 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
-    public void ALoopThatWaitsForNoTimeStepsOnceAFrame()
+    public void WaitingForZeroSecondsTakesOneFrame()
     {
         int steps = 0;
         var host = new SceneObject("host").AddComponent<Host>();
@@ -101,7 +101,7 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
-    public void AFollowerGoesOnInTheFrameInWhichTheOtherEnds()
+    public void AWaitingRoutineResumesInTheFrameTheOtherEnds()
     {
         var host = new SceneObject("host").AddComponent<Host>();
         host.StartRoutine(Follow());
@@ -142,7 +142,7 @@ public sealed class RoutineTests : HeadlessTest
     }
 
     [Fact]
-    public async Task AConditionThatFailsEndsOnlyWhatWaitsForIt()
+    public async Task AThrowingWaitConditionEndsOnlyItsOwnWait()
     {
         bool fails = false;
         bool Check() => fails ? throw new InvalidOperationException("the truck is gone") : false;

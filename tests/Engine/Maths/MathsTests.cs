@@ -19,7 +19,7 @@ public sealed class MathsTests
     [InlineData(330f, 200f, 0f)]
     [InlineData(90f, 0f, 0f)]
     [InlineData(270f, 45f, 0f)]
-    public void EulerAnglesComeBack(float x, float y, float z)
+    public void EulerAnglesSurviveARoundTrip(float x, float y, float z)
     {
         Vector3 back = Rotations.ToEuler(Rotations.Euler(x, y, z));
         Assert.Equal(x, back.X, 2);
@@ -28,7 +28,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void LookingStraightDownAndCombinedAnglesFollowOneRule()
+    public void EulerAnglesAreUnambiguousWhenLookingStraightDown()
     {
         Vector3 combined = Rotations.ToEuler(Rotations.Euler(90f, 0f, 0f) * Rotations.Euler(0f, 0f, -90f));
         Assert.True(Vector3.Distance(new Vector3(90f, 90f, 0f), combined) < 0.01f);
@@ -51,7 +51,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void SeededDrawsNeverChange()
+    public void ASeedAlwaysGivesTheSameRandomNumbers()
     {
         var random = new SeededRandom(42);
         uint[] draws = [random.NextUInt(), random.NextUInt(), random.NextUInt()];

@@ -59,7 +59,7 @@ public sealed class AnimatorTests : HeadlessTest
     private static MotionTrack Alpha(params (float, float)[] points) => new("Panel", MotionMember.Of<Picture>("Alpha"), KeyCurve.Straight(points));
 
     [Fact]
-    public void ValuesLeadFromStateToState()
+    public void ParametersTriggerTransitionsBetweenStates()
     {
         EngineLoop.Advance(0.1f);
         Assert.Equal(("Hidden", 1f, 1f), (animator.CurrentState().Name, animator.CurrentState().NormalisedTime, picture.alpha));
@@ -99,7 +99,7 @@ public sealed class AnimatorTests : HeadlessTest
     }
 
     [Fact]
-    public void LoopsTickLayersCoverAndTriggersAreSpent()
+    public void LoopsRepeatEventsLayersOverrideAndTriggersReset()
     {
         animator.SetInteger("Mood", 2);
         animator.SetFloat("Speed", 0.5f);
@@ -121,7 +121,7 @@ public sealed class AnimatorTests : HeadlessTest
     }
 
     [Fact]
-    public void RestingUnseenAndRunningMakeNoGarbage()
+    public void AnAnimatorMakesNoGarbageAndRestsWhileUnseen()
     {
         animator.SetInteger("Mood", 2);
         EngineLoop.Advance(0.1f);

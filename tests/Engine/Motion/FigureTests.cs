@@ -50,7 +50,7 @@ public sealed class FigureTests : HeadlessTest
     }
 
     [Fact]
-    public void HalfAWeightStaysHalfWayAndLettingGoRestoresThePose()
+    public void HalfWeightMovesAHandHalfWayAndZeroRestoresThePose()
     {
         var arm = figure.RightArm = NewArm();
         var free = arm.End.Position;

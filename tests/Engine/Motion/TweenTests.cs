@@ -17,7 +17,7 @@ public sealed class TweenTests : HeadlessTest
     private readonly Lamp lamp = new SceneObject("Lamp").AddComponent<Lamp>();
 
     [Fact]
-    public void TweensReachTheirEndInAPauseToo()
+    public void TweensGoOnInAPauseUnlessTheyUseGameTime()
     {
         Clock.TimeScale = 0f;
         lamp.Placement.Position = Vector3.UnitX;

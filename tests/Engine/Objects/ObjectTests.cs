@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Engine;
 public sealed class ObjectTests : HeadlessTest
 {
     [Fact]
-    public void CallsComeInTheirOrderAndStopAtDestruction()
+    public void ComponentCallsComeInOrderAndStopOnDestruction()
     {
         var probe = new SceneObject("probe").AddComponent<CallProbe>();
         EngineLoop.Frame(0.02);
@@ -27,7 +27,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void NothingWakesBelowAnInactiveParentButValuesWork()
+    public void ComponentsBelowAnInactiveParentStayAsleep()
     {
         var parent = new SceneObject("parent");
         parent.SetActive(false);
@@ -43,7 +43,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void OrderAttributeGoesBeforeOrderOfEnabling()
+    public void CallOrderAttributeOverridesTheOrderOfEnabling()
     {
         var order = new List<string>();
         LateInOrder.Log = EarlyInOrder.Log = order;
@@ -75,7 +75,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void PlacementsKeepTheirWorldPoseAcrossParentsMirroredOnesIncluded()
+    public void ChangingToAMirroredParentKeepsTheWorldPose()
     {
         var parent = new SceneObject("parent").Placement;
         parent.SetPose(new Vector3(3f, 1f, -2f), Rotations.Euler(20f, 130f, 5f));
@@ -91,7 +91,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void CopiesPointIntoThemselvesAndShareAssets()
+    public void ACopyRefersToItsOwnChildrenAndSharesOutsideObjects()
     {
         var root = new SceneObject("root");
         var holder = root.AddComponent<Holder>();
@@ -121,7 +121,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatDestroysItselfWhileItIsMadeGetsNoFurtherCalls()
+    public void AComponentDestroyedInOnCreatedGetsNoFurtherCalls()
     {
         var place = new SceneObject("twice");
         place.SetActive(false);
@@ -195,7 +195,7 @@ public sealed class ObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatIsPutBelowADestroyedObjectLeavesTheWorldWithIt()
+    public void ChildrenAddedToADestroyedObjectVanishWithIt()
     {
         var parent = new SceneObject("Parent");
         EngineObject.Destroy(parent);

@@ -57,7 +57,7 @@ public sealed class SceneTests : HeadlessTest
     }
 
     [Fact]
-    public void ASceneThatCantBeBuiltLeavesTheOldOne()
+    public void ASceneThatFailsToLoadLeavesTheOldOneInPlace()
     {
         SceneList.Register("Broken", 3, () => new Builder("broken", []) { Fails = true });
         var here = new SceneObject("here");

@@ -13,7 +13,7 @@ public sealed class ParticleTests : HeadlessTest
     public ParticleTests() => (emitter.Rate, emitter.Lifetime, emitter.Speed) = (50f, 1f, 0f);
 
     [Fact]
-    public void AsManyLiveAsBeginWithinALifetime()
+    public void ParticleCountIsRateTimesLifetime()
     {
         EngineLoop.Advance(3f);
         Assert.InRange(emitter.Count, 47, 53);
@@ -25,7 +25,7 @@ public sealed class ParticleTests : HeadlessTest
     }
 
     [Fact]
-    public void ABurstComesOnceInEachRound()
+    public void ABurstIsEmittedOncePerCycle()
     {
         emitter.Rate = 0f;
         emitter.Duration = 1f;
@@ -38,7 +38,7 @@ public sealed class ParticleTests : HeadlessTest
     }
 
     [Fact]
-    public void APausedGameHoldsThemStill()
+    public void ParticlesStandStillWhileTheGameIsPaused()
     {
         EngineLoop.Advance(0.5f);
         int count = emitter.Count;
@@ -49,7 +49,7 @@ public sealed class ParticleTests : HeadlessTest
     }
 
     [Fact]
-    public void CommandsReachTheWholeEffectUnlessToldNotTo()
+    public void CommandsApplyToChildEmittersUnlessToldNotTo()
     {
         var child = new SceneObject("Drops").AddComponent<ParticleEmitter>();
         child.Placement.Parent = emitter.Placement;
@@ -64,8 +64,8 @@ public sealed class ParticleTests : HeadlessTest
     [Theory]
     [InlineData(true, LayerTable.Vehicle, true)]
     [InlineData(false, LayerTable.Vehicle, true)] // they move with their emitter, but walls stand in the world
-    [InlineData(true, LayerTable.Axle, false)]    // not for them
-    public void WhatTheyMeetEndsThemAndIsTold(bool inWorldSpace, int layer, bool ends)
+    [InlineData(true, LayerTable.Axle, false)]    // a layer that they don't hit
+    public void ParticlesDieOnImpactAndReportTheHit(bool inWorldSpace, int layer, bool ends)
     {
         var wall = new SceneObject("Wall") { Layer = layer }.AddComponent<BoxCollider>();
         (wall.Size, wall.Placement.Position) = (new Vector3(4f, 4f, 0.02f), new Vector3(30f, 0f, 2f));
@@ -86,7 +86,7 @@ public sealed class ParticleTests : HeadlessTest
     }
 
     [Fact]
-    public void LivingCostsNoGarbage()
+    public void LiveParticlesMakeNoGarbage()
     {
         emitter.Rate = 500f;
         emitter.SizeOverLife = KeyCurve.Straight((0f, 0f), (1f, 1f));

@@ -49,7 +49,7 @@ public sealed class BodyTests : PhysicsTest
     [Theory]
     [InlineData(25f, true)]
     [InlineData(40f, false)]
-    public void FrictionHoldsABoxUpToItsSlope(float degrees, bool holds)
+    public void FrictionHoldsABoxOnlyOnGentleSlopes(float degrees, bool holds)
     {
         var slope = Rotations.Euler(-degrees, 0f, 0f);
         foreach (bool isMesh in new[] { false, true })
@@ -174,7 +174,7 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void TheSameRunGivesTheSameNumbers()
+    public void TheSimulationIsDeterministic()
     {
         Vector3 first = Run();
         EngineLoop.Stop();
@@ -213,7 +213,7 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void AnInterpolatedBodyIsDrawnBetweenStepsAndTrueInThem()
+    public void InterpolationSmoothsFramesButNotPhysicsSteps()
     {
         var body = MakeBody<BoxCollider>(Vector3.Zero);
         body.HasGravity = false;
@@ -260,7 +260,7 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void ChildBodiesKeepToThemselvesUnlessTheyAreKinematic()
+    public void OnlyKinematicChildBodiesFollowTheirParent()
     {
         var parent = MakeBody<BoxCollider>(Vector3.Zero);
         var free = MakeBody<BoxCollider>(new Vector3(5f, 0f, 0f));
@@ -284,7 +284,7 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void AMeshMayComeAfterItsCollider()
+    public void AMeshColliderWorksWhenItsMeshIsSetLater()
     {
         var ground = new SceneObject("Ground").AddComponent<MeshCollider>();
         Assert.False(ground.Raycast(new Ray(Vector3.UnitY, -Vector3.UnitY), 5f, out _));
@@ -319,15 +319,15 @@ public sealed class BodyTests : PhysicsTest
     }
 
     [Fact]
-    public void ABodyRefusesWhatIsNoNumberAndGoesOn()
+    public void ABodyRejectsNaNValuesAndKeepsWorking()
     {
         MakeFloor();
         var body = MakeBody<CapsuleCollider>(new Vector3(0f, 1f, 0f));
-        var noNumber = new Vector3(0f, float.NaN, 0f);
-        Assert.Throws<ArgumentException>(() => body.AddForce(noNumber));
-        Assert.Throws<ArgumentException>(() => body.AddTorque(noNumber));
-        Assert.Throws<ArgumentException>(() => body.Velocity = noNumber);
-        Assert.Throws<ArgumentException>(() => body.AngularVelocity = noNumber);
+        var notANumber = new Vector3(0f, float.NaN, 0f);
+        Assert.Throws<ArgumentException>(() => body.AddForce(notANumber));
+        Assert.Throws<ArgumentException>(() => body.AddTorque(notANumber));
+        Assert.Throws<ArgumentException>(() => body.Velocity = notANumber);
+        Assert.Throws<ArgumentException>(() => body.AngularVelocity = notANumber);
         Steps(100);
         Assert.Equal(1f, body.Placement.Position.Y, 0.02f);
     }

@@ -11,7 +11,7 @@ public sealed class ContactTests : PhysicsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AHitTellsHowFastAndHowHard(bool isContinuous)
+    public void AContactReportsSpeedAndImpulse(bool isContinuous)
     {
         var floor = MakeFloor();
         var floorSide = floor.SceneObject.AddComponent<Listener>();
@@ -49,7 +49,7 @@ public sealed class ContactTests : PhysicsTest
     [Theory]
     [InlineData(float.MaxValue, 5f, 12f)]
     [InlineData(3f, 2.8f, 3.1f)]
-    public void OutOfWhatItOverlapsABodyGoesNoFasterThanItMay(float limit, float least, float most)
+    public void AnOverlappingBodyIsPushedOutNoFasterThanItsLimit(float limit, float least, float most)
     {
         MakeFloor();
         var body = MakeBody<SphereCollider>(new Vector3(0f, -0.4f, 0f), static ball => ball.Radius = 0.5f);
@@ -65,9 +65,9 @@ public sealed class ContactTests : PhysicsTest
         Assert.Equal(0.5f, body.Placement.Position.Y, 0.02f);
     }
 
-    // Each is stopped half a metre before the other: what is dented there must not be air.
+    // Each body is stopped half a metre in front of the other: the dented point must not lie in the air.
     [Fact]
-    public void WhenFastBodiesMeetEachIsHitOnItsOwnSkin()
+    public void CollidingFastBodiesAreEachHitOnTheirOwnSurface()
     {
         var sides = Array.ConvertAll([-1f, 1f], side =>
         {
@@ -103,7 +103,7 @@ public sealed class ContactTests : PhysicsTest
     [InlineData("moved", true)]
     [InlineData("other layer", true)]
     [InlineData("destroyed", false)]
-    public void TheEndComesAlsoWhenTheOtherSideGoes(string how, bool isTold)
+    public void AContactEndsWhenTheOtherColliderIsDisabledOrMoved(string how, bool isTold)
     {
         foreach (bool isTrigger in new[] { false, true })
         {
@@ -130,7 +130,7 @@ public sealed class ContactTests : PhysicsTest
     }
 
     [Fact]
-    public void ATriggerSeesBodiesAndTriggersOnThemButNothingThatStands()
+    public void TriggersNoticeBodiesButNotStaticColliders()
     {
         var gate = Make<BoxCollider>(new Vector3(0f, 0f, 5f), box => box.IsTrigger = true, LayerTable.IgnoreRaycast);
         var listener = gate.SceneObject.AddComponent<Listener>();
@@ -138,7 +138,7 @@ public sealed class ContactTests : PhysicsTest
         var truck = MakeBody<SphereCollider>(Vector3.Zero, ball => ball.Radius = 0.4f, LayerTable.Vehicle);
         var sensor = Make<SphereCollider>(Vector3.Zero, ball => (ball.IsTrigger, ball.Radius) = (true, 0.2f), LayerTable.Vehicle);
         sensor.Placement.SetParent(truck.Placement);
-        var loose = MakeBody<SphereCollider>(new Vector3(0f, 0f, 5f), layer: LayerTable.Piece); // which gates don't feel
+        var loose = MakeBody<SphereCollider>(new Vector3(0f, 0f, 5f), layer: LayerTable.Piece); // on a layer that gates don't feel
         (truck.HasGravity, loose.HasGravity) = (false, false);
         truck.Velocity = new Vector3(0f, 0f, 10f);
         Steps(10);
@@ -152,7 +152,7 @@ public sealed class ContactTests : PhysicsTest
     }
 
     [Fact]
-    public void CallsMayDestroyWhatTheyAreAbout()
+    public void ABodyCanBeDestroyedInItsOwnContactCall()
     {
         MakeFloor();
         var bodies = new List<PhysicsBody>();
@@ -166,7 +166,7 @@ public sealed class ContactTests : PhysicsTest
     }
 
     [Fact]
-    public void AStepMakesNoGarbage()
+    public void APhysicsStepMakesNoGarbage()
     {
         Make<MeshCollider>(Vector3.Zero, mesh => mesh.Mesh = MakeGrid(60, (x, z) => MathF.Sin(x * 0.3f) * 0.5f));
         for (int i = 0; i < 60; i++)

@@ -51,7 +51,7 @@ public sealed class LinkTests : PhysicsTest
         }
         Assert.Equal(90f, widest, 1f);
 
-        // Away and back again, it still knows which way is straight.
+        // The hinge still knows which way is straight after the door was off for a while.
         float before = hinge.Angle;
         door.SceneObject.SetActive(false);
         Steps(5);
@@ -73,9 +73,9 @@ public sealed class LinkTests : PhysicsTest
         Assert.Equal(-2f, door.AngularVelocity.Y, 0.2f);
     }
 
-    // As happens to a loose bonnet while another truck is set down.
+    // This happens to a loose bonnet while another truck is set down.
     [Fact]
-    public void ADoorThatIsHeldAtItsLimitRestsAndSwingsOn()
+    public void ADoorHeldAtItsHingeLimitSwingsOnAfterRelease()
     {
         var door = MakeBody<BoxCollider>(Vector3.Zero);
         (door.HasGravity, door.AngularDrag) = (false, 0f);

@@ -13,9 +13,9 @@ public sealed class QueryTests : PhysicsTest
     [InlineData("capsule", 4f)]
     [InlineData("mesh", 4f)]
     [InlineData("moving mesh", 4f)]
-    public void ARayMeetsEveryShape(string shape, float distance)
+    public void ARayHitsEveryColliderShape(string shape, float distance)
     {
-        // Turned and stretched: 2 m high, its middle 5 m below the start.
+        // Each shape is turned and stretched: 2 m high, its middle 5 m below the start.
         var collider = shape switch
         {
             "box" => (Collider)Make<BoxCollider>(Vector3.Zero),
@@ -42,7 +42,7 @@ public sealed class QueryTests : PhysicsTest
     }
 
     [Fact]
-    public void LayersAndTriggersAreAskedForByMask()
+    public void RaycastsFilterByLayerAndTrigger()
     {
         var down = new Ray(new Vector3(0f, 10f, 0f), -Vector3.UnitY);
         var hidden = Make<BoxCollider>(new Vector3(0f, 6f, 0f), layer: LayerTable.IgnoreRaycast);
@@ -64,7 +64,7 @@ public sealed class QueryTests : PhysicsTest
     }
 
     [Fact]
-    public void AMeshNamesTheTriangleAndItsSides()
+    public void ARayFindsTheTriangleItHitsAndSkipsBackFaces()
     {
         var mesh = MakeGrid(40, (x, z) => 0.3f * MathF.Sin(x) + 0.1f * z);
         var ground = Make<MeshCollider>(new Vector3(5f, 1f, 2f), collider => collider.Mesh = mesh);
@@ -90,11 +90,11 @@ public sealed class QueryTests : PhysicsTest
         Assert.True(below.Normal.Y < 0f);
     }
 
-    // Both searches against the plain way, along rays of every direction.
+    // Compares both searches with a plain loop, along rays of every direction.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheSearchFindsTheNearestTriangle(bool isGrid)
+    public void ARayHitsTheNearestTriangleOfAMesh(bool isGrid)
     {
         var mesh = MakeGrid(30, (x, z) => MathF.Sin(x) * MathF.Cos(z * 1.3f));
         if (!isGrid) mesh.Triangles = mesh.Triangles[..^6];
@@ -120,7 +120,7 @@ public sealed class QueryTests : PhysicsTest
         }
     }
 
-    /// <summary>Far from the edge of a wide ground, the last place before a border counts as beyond it.</summary>
+    /// <summary>Far from the edge of wide ground, rounding puts the last place before a border beyond it.</summary>
     [Fact]
     public void NoRaySlipsThroughTheGroundBetweenTwoSquares()
     {
@@ -133,7 +133,7 @@ public sealed class QueryTests : PhysicsTest
     }
 
     [Fact]
-    public void RaysSeeDeformedMudWhileBodiesStandOnTheOld()
+    public void RaysSeeDeformedMudWhileBodiesStandOnTheOldSurface()
     {
         var mesh = MakeGrid(40, (_, _) => 0f);
         Make<MeshCollider>(Vector3.Zero, mud => (mud.Mesh, mud.Deforming) = (mesh, true));
@@ -161,7 +161,7 @@ public sealed class QueryTests : PhysicsTest
     }
 
     [Fact]
-    public void ABoxFindsWhatReachesIntoIt()
+    public void OverlapBoxFindsCollidersThatReachIntoIt()
     {
         var near = Make<SphereCollider>(new Vector3(1.4f, 0f, 0f));
         Make<SphereCollider>(new Vector3(1.4f, 1.4f, 0f)); // its box reaches in, the ball itself doesn't

@@ -7,12 +7,12 @@ namespace FOZ.UnitTests.Physics;
 
 public sealed class SliverTests : HeadlessTest
 {
-    // Around the pole of a sphere lie triangles of almost no area, which answered with any distance.
+    // The triangles around a sphere's pole have almost no area: a ray could seem to hit them at any distance.
     [Theory]
     [InlineData(0f)]
     [InlineData(0.00001f)]
     [InlineData(0.01f)]
-    public void ASphereIsMetAtItsPole(float aside)
+    public void ARayHitsASphereMeshAtItsPole(float aside)
     {
         var ball = new SceneObject("ball");
         ball.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Sphere;

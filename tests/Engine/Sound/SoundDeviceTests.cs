@@ -18,7 +18,7 @@ public sealed class SoundDeviceTests : HeadlessTest
     }
 
     [Fact]
-    public void SoundPassesUnheardInItsOwnTimeUntilThereIsADevice()
+    public void SoundRunsSilentlyUntilADeviceAppears()
     {
         UseDriver("none such");
         using var device = new SoundDevice(watch);

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Sound;
 
-/// <summary>What the mixer gives is measured, not trusted: without a device it can be drained into memory.</summary>
+/// <summary>Measures what the mixer puts out: without a device, that can be drained into memory.</summary>
 public sealed class SoundTests : HeadlessTest
 {
     private const float FullTone = 0.35355f; // effective level of a tone of half amplitude
@@ -22,7 +22,7 @@ public sealed class SoundTests : HeadlessTest
         return new SoundClip("Tone", samples, rate, channels);
     }
 
-    /// <summary>What is heard in the next so many seconds.</summary>
+    /// <summary>Runs the game for some seconds, and returns what is heard.</summary>
     private static (float[] Left, float[] Right) Listen(float seconds, Action? everyFrame = null)
     {
         SoundMixer.Recording = [];
@@ -107,7 +107,7 @@ public sealed class SoundTests : HeadlessTest
     [InlineData(0f, 18f, 0.2f)]
     [InlineData(0f, 200f, 0f)]
     [InlineData(3f, 0f, 1f)]
-    public void LoudnessFollowsDistanceAndSide(float x, float z, float volume)
+    public void LoudnessFollowsDistanceAndDirection(float x, float z, float volume)
     {
         var ears = new SceneObject("Ears").AddComponent<SoundListener>();
         var settings = new SoundSettings { Placed = 1f, Loop = true };
@@ -126,7 +126,7 @@ public sealed class SoundTests : HeadlessTest
     [InlineData("MusicVolume", -20f, 0.1f)]
     [InlineData("MusicVolume", -80f, 0f)]
     [InlineData("SFXVolume", -80f, 1f)]
-    public void GroupsAreTurnedDownInDecibels(string parameter, float decibels, float volume)
+    public void MixerGroupVolumesAreSetInDecibels(string parameter, float decibels, float volume)
     {
         SoundMixer.Play(Tone(440f, 0.5f), new SoundSettings { Loop = true, Bus = SoundMixer.MusicBus });
         SoundMixer.SetDecibels(parameter, decibels);
@@ -136,7 +136,7 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
-    public void ManyLoudSoundsAreHeldBelowTheLimit()
+    public void ManyLoudSoundsTogetherDoNotClip()
     {
         for (int i = 0; i < 20; i++) SoundMixer.Play(Tone(200f + i * 7f, 0.5f), new SoundSettings());
         var (left, _) = Listen(0.5f);
@@ -145,7 +145,7 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
-    public void TheWeakestGiveWayButEndOnTime()
+    public void TheQuietestSoundsGiveWayButStillEndOnTime()
     {
         var weak = SoundMixer.Play(Tone(1000f, 0.5f), new SoundSettings { Volume = 0.1f });
         var loud = Enumerable.Range(0, SoundMixer.MaxHeard)
@@ -172,7 +172,7 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
-    public void NamedSoundsWaitSignalTheirEndAndStop()
+    public void SoundGroupsCanBeDelayedAwaitedAndStopped()
     {
         SoundGroups.Register(new SoundGroup("horn", Tone(300f, 0.25f), Tone(300f, 0.25f)));
         var waiter = new SceneObject("Waiter").AddComponent<Waiter>();
@@ -194,7 +194,7 @@ public sealed class SoundTests : HeadlessTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASoundThatNobodyWaitsForIsHeardWholeEachTimeAndMakesNoGarbage(bool isPlaced)
+    public void FireAndForgetSoundsPlayToTheEndWithoutGarbage(bool isPlaced)
     {
         new SceneObject("Ears").AddComponent<SoundListener>();
         SoundGroups.Register(new SoundGroup("knock", Tone(300f, 0.25f), Tone(400f, 0.25f)));
@@ -227,7 +227,7 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
-    public void SongsFollowFadeAndPause()
+    public void APlaylistAdvancesCrossfadesAndPauses()
     {
         var menu = new Playlist("Menu", [new Song("One", Tone(200f, 0.5f)), new Song("Two", Tone(400f, 0.5f)), new Song("Three", Tone(800f, 30f))]);
         var player = new PlaylistPlayer(menu) { CrossfadeTime = 0.2f };
@@ -257,7 +257,7 @@ public sealed class SoundTests : HeadlessTest
 
     /// <summary>Each round has every song once, none comes back before two others, and the rounds differ.</summary>
     [Fact]
-    public void AShuffledPlaylistPlaysAllOfItsSongsInNewOrders()
+    public void AShuffledPlaylistPlaysEverySongOncePerRound()
     {
         var songs = "ABCDE".Select(name => new Song(name.ToString(), Tone(200f, 0.05f)));
         var player = new PlaylistPlayer(new Playlist("Evening", songs) { IsShuffled = true });
@@ -273,7 +273,7 @@ public sealed class SoundTests : HeadlessTest
     }
 
     [Fact]
-    public void MusicStepsBackAndAMinimisedGameIsSilent()
+    public void MusicCanBeLoweredAndAMinimisedGameIsSilent()
     {
         var player = new PlaylistPlayer(new Playlist("Run", [new Song("One", Tone(200f, 30f))])) { Volume = 0.5f };
         player.ChangePlaylist("Run");

@@ -10,14 +10,14 @@ namespace FOZ.UnitTests.Engine;
 public sealed class DiskTests
 {
     [Fact]
-    public void AFlushThatTheSystemRefusesIsAnError()
+    public void AFailedFlushThrows()
     {
         using var neverOpened = new SafeFileHandle(999_999, ownsHandle: false);
         Assert.Throws<IOException>(() => Disk.Flush(neverOpened));
     }
 
     [Fact]
-    public void AFolderIsOnTheSameDiskAsWhatLiesInIt()
+    public void AFolderIsOnTheSameDiskAsItsContents()
     {
         string folder = Directory.CreateTempSubdirectory("foz-disk-").FullName, inner = Path.Combine(folder, "inner");
         Directory.CreateDirectory(inner);
@@ -27,15 +27,15 @@ public sealed class DiskTests
         Assert.Null(Disk.NameOf(folder));
     }
 
-    // Nobody can write to a pipe that nobody reads, nor to a disk that hangs.
+    // A pipe that nobody reads stands in for a disk that hangs: writing to it doesn't end.
     [Fact]
-    public void NobodyWaitsForADiskThatHangs()
+    public void AHangingDiskCountsAsNotAnswering()
     {
         if (!OperatingSystem.IsLinux()) return;
         string folder = Directory.CreateTempSubdirectory().FullName, pipe = Path.Combine(folder, "pipe");
         Process.Start("mkfifo", pipe).WaitForExit();
         Assert.False(Disk.Answers(pipe, 100));
-        Process.Start("dd", [$"if={pipe}", "of=/dev/null", "status=none"]).WaitForExit(); // lets it go
+        Process.Start("dd", [$"if={pipe}", "of=/dev/null", "status=none"]).WaitForExit(); // reads the pipe, which ends the write
         Assert.True(Disk.Answers(Path.Combine(folder, "file"), 10_000));
         Assert.True(Disk.Answers(Path.Combine(folder, "missing", "file"), 10_000)); // a refusal is an answer
         Directory.Delete(folder, recursive: true);

@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Engine;
 public sealed class LogTests
 {
     [Fact]
-    public void AnOutputThatLiesOnAFullDiskStopsNobody()
+    public void LoggingGoesOnWhenItsOutputDiskIsFull()
     {
         var heard = new List<string>();
         void Hear(LogKind kind, string message, string stackTrace) => heard.Add(message);

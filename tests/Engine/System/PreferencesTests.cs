@@ -12,7 +12,7 @@ namespace FOZ.UnitTests.Machine;
 public sealed class PreferencesTests : HeadlessTest
 {
     [Fact]
-    public void ValuesOutliveTheGame()
+    public void PreferencesSurviveARestart()
     {
         string id = DeviceInfo.Id;
         Preferences.Set("volume", -3);
@@ -24,7 +24,7 @@ public sealed class PreferencesTests : HeadlessTest
     }
 
     [Fact]
-    public void FramesWriteWhatChangesWhileTheDiskIsBusyAndNeverSomethingOlder()
+    public void SavedPreferencesNeverFallBackToOlderValues()
     {
         string file = IOPath.Combine(Folders.Settings, "preferences.json");
         int volume = 0, last = 0;
@@ -39,7 +39,7 @@ public sealed class PreferencesTests : HeadlessTest
     }
 
     [Fact]
-    public void ADamagedFileIsKeptAside()
+    public void ADamagedPreferencesFileIsSetAside()
     {
         Preferences.Set("volume", 3);
         KeptFile.TryWriteAll();
@@ -53,7 +53,7 @@ public sealed class PreferencesTests : HeadlessTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyADiskThatRefusesAFileIsSaidToLackItHoweverSlowItIs(bool refuses)
+    public void ASlowDiskIsNotMistakenForAFailedWrite(bool refuses)
     {
         EnterMainThread();
         if (refuses) Directory.CreateDirectory(IOPath.Combine(Folders.Settings, "preferences.json.new"));
@@ -69,7 +69,7 @@ public sealed class PreferencesTests : HeadlessTest
     }
 
     [Fact]
-    public void AFolderThatCantBeWrittenCostsOneMessage()
+    public void AnUnwritableSettingsFolderIsLoggedOnlyOnce()
     {
         KeptFile.TryWriteAll();
         Directory.Delete(Folders.Settings, recursive: true);
@@ -97,7 +97,7 @@ public sealed class PreferencesTests : HeadlessTest
     [InlineData("../one.dat", false)]
     [InlineData("/etc/passwd", false)]
     [InlineData("", false)]
-    public void PathsFromDataStayInTheirFolder(string path, bool isBelow)
+    public void PathsOutsideTheDataFolderAreRefused(string path, bool isBelow)
     {
         if (isBelow) Assert.StartsWith(Folders.Data, Folders.Below(Folders.Data, path));
         else Assert.Throws<System.ArgumentException>(() => Folders.Below(Folders.Data, path));

@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Engine;
 public sealed class WindowTests : WindowedTest
 {
     [Fact]
-    public void AWindowThatFillsTheDesktopLeavesRoomForItsFrameAndHasTheShapeOfTheDisplay()
+    public void FillDesktopLeavesRoomForTheFrameAndKeepsTheAspectRatio()
     {
         Window.FillDesktop();
         var display = DeviceInfo.NativeMode;

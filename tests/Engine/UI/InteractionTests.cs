@@ -24,7 +24,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void EveryDevicePressesAButton()
+    public void ButtonsCanBePressedWithEveryDevice()
     {
         Click(buttons[1].Rect);
         Play("touch down 0 " + At(buttons[2].Rect), "touch up 0 " + At(buttons[2].Rect));
@@ -36,7 +36,7 @@ public sealed class InteractionTests : UiTest
     [Theory]
     [InlineData(CanvasMode.Camera)]
     [InlineData(CanvasMode.World)]
-    public void ScreensInTheWorldArePressedWhereTheyAreSeen(CanvasMode mode)
+    public void ScreensInTheWorldAreClickedWhereTheyAppear(CanvasMode mode)
     {
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
         camera.Placement.SetPose(new Vector3(30f, 5f, -8f), Rotations.Euler(10f, 70f, 0f));
@@ -58,7 +58,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void TheDeveloperOverlayAnswersInItsCallAndHidesWhatIsBelow()
+    public void TheDeveloperOverlayBlocksClicksOnTheGameBelow()
     {
         DevOverlay.Visible = true;
         try
@@ -88,7 +88,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void APressThatEndsElsewhereIsNoClick()
+    public void APressReleasedElsewhereIsNotAClick()
     {
         Play("mouse move " + At(buttons[0].Rect), "mouse down left", "mouse move " + At(buttons[1].Rect), "mouse up left");
         Assert.Empty(heard);
@@ -96,7 +96,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void WhatIsLockedOrCoveredCantBePressed()
+    public void DisabledOrCoveredButtonsCannotBePressed()
     {
         buttons[0].Interactable = false;
         Click(buttons[0].Rect);
@@ -123,7 +123,7 @@ public sealed class InteractionTests : UiTest
         Play("pad plug", "pad press dpad_up");
         for (int i = 0; i < 6; i++)
         {
-            Play("pad press east"); // meant for what was there before
+            Play("pad press east"); // meant for what was there before the popup
             EngineLoop.Advance(0.2f);
         }
         Assert.Empty(heard);
@@ -134,10 +134,10 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void TheMouseTakesTheFocusAlongUnlessSomebodyTypes()
+    public void TheFocusFollowsTheMouseExceptWhileTyping()
     {
         Play("mouse move " + At(buttons[0].Rect), "key press DownArrow");
-        Assert.True(buttons[1].IsSelected); // from where the mouse had brought it
+        Assert.True(buttons[1].IsSelected); // down from the button under the mouse
         var field = Screen.Field("Name");
         field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
         EngineLoop.Frame(0.01);
@@ -147,7 +147,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void AnInputModuleOfTheGameTakesOverForGood()
+    public void ACustomInputModuleReplacesTheDefaultOne()
     {
         var module = Events.SceneObject.AddComponent<SilentModule>();
         Click(buttons[0].Rect);
@@ -164,7 +164,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void TheFocusPassesOverWhatIsLocked()
+    public void TheFocusSkipsDisabledButtons()
     {
         buttons[1].Interactable = false;
         buttons[0].Select();
@@ -187,7 +187,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void ComponentsHearWhenTheirGraphicScrollsIntoSight()
+    public void ComponentsAreToldWhenTheyScrollInOrOutOfView()
     {
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
@@ -221,7 +221,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void ASliderFollowsTheDragAndTellsOnlyOfChanges()
+    public void ASliderFollowsTheDragAndReportsOnlyChanges()
     {
         var slider = Screen.Pressable<UiSlider>("Volume", out var look).At(TextAlign.Top, 0f, 0f, 900f, 92f);
         slider.Rect.Piece("Track").At(TextAlign.Right, 190f, 0f, 310f, 20f).Track(slider, look);
@@ -243,7 +243,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void AListScrollsByDragAndToWhatIsSelected()
+    public void AListScrollsByDragAndToTheSelectedRow()
     {
         var list = Screen.List("List");
         ((RectPlacement)list.Placement).At(TextAlign.Left, 0f, 0f, 500f, 500f);
@@ -264,7 +264,7 @@ public sealed class InteractionTests : UiTest
         EngineLoop.Advance(1f);
         Assert.Equal(0f, list.NormalizedPosition.Y, 0.02f);
 
-        Play("mouse move " + At(rows[19].Rect)); // and is left lying there
+        Play("mouse move " + At(rows[19].Rect)); // the mouse stays there
         for (int i = 0; i < 6; i++) Play("key press UpArrow");
         EngineLoop.Advance(1f);
         Assert.True(rows[13].IsSelected);
@@ -272,7 +272,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void TheMouseTakesTheFocusFromAScreenAtRest()
+    public void TheMouseMovesTheFocusOnAnIdleScreen()
     {
         buttons[0].Select();
         EngineLoop.Advance(1f);
@@ -281,7 +281,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void AFieldTakesWhatIsTypedWithinItsRules()
+    public void ATextFieldAppliesItsLimitAndValidation()
     {
         var field = Screen.Field("Name");
         field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
@@ -314,7 +314,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void InHebrewTheCaretGoesWhereTheArrowsAndThePointerSay()
+    public void TheCaretFollowsArrowsAndPointerInHebrew()
     {
         var field = Screen.Field("Name");
         field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
@@ -335,7 +335,7 @@ public sealed class InteractionTests : UiTest
     [InlineData("abc", -116f, 116f)]
     [InlineData("abc", 116f, -116f)]
     [InlineData("אבג", 116f, -116f)]
-    public void ADragSelectsFromWhereTheButtonWentDownWhereverTheCaretWas(string word, float from, float to)
+    public void ADragSelectsTextFromWhereItBegan(string word, float from, float to)
     {
         var field = Screen.Field("Name");
         field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
@@ -348,7 +348,7 @@ public sealed class InteractionTests : UiTest
     }
 
     [Fact]
-    public void ACopiedControlWorksByItself()
+    public void ACopiedControlWorksIndependently()
     {
         var toggle = Screen.Pressable<UiToggle>("Toggle", out _).At(TextAlign.Top, 0f, 0f, 600f, 92f);
         toggle.Rect.Label("Original");

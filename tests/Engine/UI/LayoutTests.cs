@@ -34,7 +34,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ARowSharesItsRoom()
+    public void ARowSharesItsWidthAmongItsChildren()
     {
         var row = Screen.Row("Row", spacing: 10f, padding: new Edges(5f, 5f, 20f, 20f)).At(TextAlign.Center, 0f, 0f, 500f, 100f);
         var small = row.Piece("Small").Sized(90f, 30f);
@@ -53,7 +53,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void AColumnGrowsWithATextThatWraps()
+    public void AColumnGrowsWhenItsTextWraps()
     {
         var column = Screen.Column("Column", spacing: 10f).At(TextAlign.Center, 0f, 0f, 400f, 0f).Fitted();
         var text = column.Label("One line", 50f);
@@ -85,7 +85,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(AspectMode.InsideParent, 400f, 200f)]
     [InlineData(AspectMode.AroundParent, 600f, 300f)]
-    public void ProportionsHoldWhenTheParentChanges(AspectMode mode, float width, float height)
+    public void AnAspectFitterKeepsItsRatioWhenTheParentResizes(AspectMode mode, float width, float height)
     {
         var parent = Screen.Piece("Parent").At(TextAlign.Center, 0f, 0f, 100f, 100f);
         var picture = parent.Piece("Picture");

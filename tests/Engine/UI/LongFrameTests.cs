@@ -47,7 +47,7 @@ public sealed class LongFrameTests : UiTest
     [InlineData("mouse move @Race, mouse down left, mouse move @Shop, mouse up left", "")]
     [InlineData("mouse move @Race, mouse down left, window leave, window return, mouse up left", "")] // a message that came and went
     [InlineData("touch down 0 @Race, window leave, window return, touch up 0 @Race, click @Shop", "Shop")]
-    [InlineData("click @Race, click @Shop", "Race")] // which was there before the race began
+    [InlineData("click @Race, click @Shop", "Race")] // after the first click, the race would have begun
     [InlineData("click @Louder, click @Louder, click @Louder, click @Shop, click @Louder", "Louder Louder Louder Shop")]
     [InlineData("click @Next, click @Next, click @Shop, click @Next", "Next Next Next")] // nobody has seen yet what the shop sells now
     [InlineData("key press DownArrow, key press Return", "Shop")]
@@ -68,7 +68,7 @@ public sealed class LongFrameTests : UiTest
     }
 
     [Fact]
-    public void AfterAChoiceTheFocusStays()
+    public void MovesAfterAChoiceInTheSameFrameAreIgnored()
     {
         PlayAtOnce("key press Return, key press DownArrow");
         Assert.True(buttons["Race"].IsSelected);
@@ -79,7 +79,7 @@ public sealed class LongFrameTests : UiTest
     [InlineData("key press Return")]
     [InlineData("pad press south")]
     [InlineData("key press DownArrow")]
-    public void AScreenAnswersNothingThatWasPressedBeforeItCouldBeSeen(string press)
+    public void ANewScreenIgnoresPressesMadeBeforeItWasVisible(string press)
     {
         UiButton? yes = null;
         buttons["Race"].Clicked += () =>
@@ -108,7 +108,7 @@ public sealed class LongFrameTests : UiTest
     [InlineData("Next", "Next", "Next Next")]
     [InlineData("Louder", "Shop", "Louder Shop")]
     [InlineData("Race", "Shop", "Race Shop")] // it led nowhere else after all
-    public void WhatWasPressedBeforeThePictureChangedChoosesNothingUnseen(string first, string second, string pressed)
+    public void AClickCannotChooseSomethingNotYetShown(string first, string second, string pressed)
     {
         foreach (string name in (string[])[first, second])
         {
@@ -122,13 +122,13 @@ public sealed class LongFrameTests : UiTest
         Assert.Equal(pressed + " Shop", string.Join(' ', heard));
     }
 
-    // The finer the display, the more pixels a finger covers that means to stay.
+    // The finer the display, the more pixels a finger may slip by without meaning a drag.
     [Theory]
     [InlineData(720, 8, true)]
     [InlineData(720, 13, false)]
     [InlineData(1440, 13, true)]
     [InlineData(1440, 40, false)]
-    public void AQuickPullIsADragAndNoClick(int linesOfDisplay, int pixels, bool isTap)
+    public void ATouchThatMovesTooFarIsADragNotATap(int linesOfDisplay, int pixels, bool isTap)
     {
         typeof(DeviceInfo).GetProperty(nameof(DeviceInfo.NativeMode))!.SetValue(null, new DisplayMode(2560, linesOfDisplay, 60f));
         var list = Screen.List("List");

@@ -47,13 +47,13 @@ public sealed class TextTests : UiTest
 
     [Theory]
     [InlineData("AV", "A", "V", -0.01f)]       // kerned: narrower than its letters
-    [InlineData("e\u0301", "é", "", 0f)]       // an accent of its own takes no room
+    [InlineData("e\u0301", "é", "", 0f)]       // a separate accent takes no room
     [InlineData("นี้", "น", "", 0f)]             // two marks, one above the other
     [InlineData("<mspace=0.5em>111</mspace>", "<mspace=0.5em>080</mspace>", "", 0f)]
     [InlineData("<size=50%>HH</size>", "H", "", 0f)]
     [InlineData("<b>x", "x", "", 0f)]
     [InlineData("a</b>b", "ab", "", 0f)]       // a tag too many
-    public void WidthsAddUp(string text, string first, string second, float difference)
+    public void TextWidthAccountsForKerningAccentsAndTags(string text, string first, string second, float difference)
     {
         float parts = Make(first).PreferredSize.X + Make(second).PreferredSize.X;
         float whole = Make(text).PreferredSize.X;
@@ -90,12 +90,12 @@ public sealed class TextTests : UiTest
 
     /// <param name="seen">The letters from left to right.</param>
     [Theory]
-    [InlineData("מרוץ 4202", true, "2024 ץורמ")]         // a translation: the localiser turns all characters round, digits included
+    [InlineData("מרוץ 4202", true, "2024 ץורמ")]         // a translation: the localiser reverses all characters, digits included
     [InlineData("מרוץ", false, "ץורמ")]                  // as a player types it
     [InlineData("שלום 42!", false, "!42 םולש")]
     [InlineData("Go שד 7, go", false, "Go 7 דש, go")]    // in a text of another language
     [InlineData("Go שד אב now", false, "Go בא דש now")]
-    public void HebrewRunsLeftwardsAndNumbersStayReadable(string text, bool isTranslation, string seen)
+    public void HebrewRunsRightToLeftAndNumbersStayReadable(string text, bool isTranslation, string seen)
     {
         var label = Make(text);
         label.RightToLeft = isTranslation;
@@ -108,7 +108,7 @@ public sealed class TextTests : UiTest
     [Theory]
     [InlineData("אב goH duM", true)] // a Latin name in a translation
     [InlineData("Go Hog אב", false)]
-    public void ANameThatEndsOneLineGoesOnInTheNext(string text, bool isTranslation)
+    public void WordsWrapInOrderInMixedHebrewAndLatinText(string text, bool isTranslation)
     {
         var name = Make(text, 2.1f * Em);
         name.RightToLeft = isTranslation;
@@ -119,7 +119,7 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
-    public void APathThatGoesOnInTheNextLineKeepsItsFirstSlash()
+    public void AWrappedPathInHebrewTextKeepsItsFirstSlash()
     {
         var path = Make("אב goH duM/", 2.4f * Em);
         path.RightToLeft = true;
@@ -150,14 +150,14 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
-    public void AFullStopTakesItsCharacterAlong()
+    public void AFullStopNeverBeginsALine()
     {
         var ink = InkOf(Make("一二三四五。", 5f * Em));
         Assert.Equal(4, ink.Count(box => box.Center.Y > ink[4].Y + ink[4].Height));
     }
 
     [Fact]
-    public void TextShrinksOrEndsInDotsToFit()
+    public void LongTextShrinksOrEndsInAnEllipsis()
     {
         const float width = 3f * Em;
         var shrunk = Make("UNBREAKABLE", width, 1.5f * Em);
@@ -172,7 +172,7 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
-    public void EveryLanguageHasItsLetters()
+    public void TheFontsCoverEveryLanguage()
     {
         // A missing letter shows as the empty box of the first font, so no two different letters may look the same.
         foreach (string letters in new[] { "ßé", "ñü", "Жщ", "한국", "レ準", "赛备", "พร", "ןמ", "\uFEEB\uFEDE" })

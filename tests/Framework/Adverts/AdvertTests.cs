@@ -15,14 +15,14 @@ public sealed class AdvertTests : HeadlessTest, IAdvertRewardAdListener, IAdvert
     [InlineData(Outcome.Watched, "reward True")]
     [InlineData(Outcome.Skipped, "cancelled")]
     [InlineData(Outcome.Failed, "reward False")]
-    public void TheListenerHearsOneOutcome(Outcome outcome, string expected)
+    public void AnAdvertReportsExactlyOneOutcome(Outcome outcome, string expected)
     {
         Assert.True(RunUntilDone(new Advert(new StandInAdvertPlatform { NextOutcome = outcome }).WaitForAndShowRewardAd(this, TimeSpan.FromSeconds(3))));
         Assert.Equal([expected], heard);
     }
 
     [Fact]
-    public void WithoutAPlatformNothingWaitsAndNothingSucceeds()
+    public void WithoutAPlatformAdvertsFailAtOnce()
     {
         var adverts = new Advert(AdvertPlatformFactory.Create());
         Assert.True(adverts.WaitForRewardAd(TimeSpan.FromHours(1)).IsCompleted);
@@ -32,7 +32,7 @@ public sealed class AdvertTests : HeadlessTest, IAdvertRewardAdListener, IAdvert
     }
 
     [Fact]
-    public void TheWaitForAnAdvertEnds() =>
+    public void WaitingForAnAdvertTimesOut() =>
         Assert.False(RunUntilDone(new Advert(new StandInAdvertPlatform { IsReady = false }).WaitForAndShowRewardAd(this, TimeSpan.FromSeconds(0.2))));
 
     void IAdvertRewardAdListener.OnReward(bool success) => heard.Add($"reward {success}");

@@ -19,11 +19,11 @@ public sealed class AsyncTests : HeadlessTest
     [InlineData(Async.Priority.High, 0.0126f, 60, true)]
     [InlineData(Async.Priority.High, 0.0126f, 30, false)]
     [InlineData(Async.Priority.Normal, 0f, 0, true)] // no limit
-    public void LongWorkRestsWhenItsShareOfTheFrameIsOver(Async.Priority priority, float spent, int frameRate, bool rests) =>
+    public void LongWorkYieldsWhenItsShareOfTheFrameIsUsedUp(Async.Priority priority, float spent, int frameRate, bool rests) =>
         Assert.Equal(rests, Async.ShouldYield(priority, spent, frameRate));
 
     [Fact]
-    public void RestingWorkGoesOnInALaterFrame()
+    public void WorkThatYieldsContinuesInTheNextFrame()
     {
         EnterMainThread();
         int slices = 0;
@@ -41,7 +41,7 @@ public sealed class AsyncTests : HeadlessTest
     }
 
     [Fact]
-    public void ACancelledSourceCompletesWithItsValue()
+    public void CancellingATaskSourceCompletesItWithAFallbackValue()
     {
         EnterMainThread();
         using var source = new CancellationTokenSource();
@@ -54,7 +54,7 @@ public sealed class AsyncTests : HeadlessTest
         source.Cancel();
         EngineLoop.Frame(0.2);
         Assert.Equal((7, null, 1), (RunUntilDone(byToken.Task), RunUntilDone(byTime.Task), inTime.Task.Result));
-        Assert.True(new TaskCompletionSource<bool>().CancelWith(source.Token).Task.IsCompletedSuccessfully); // inside the call
+        Assert.True(new TaskCompletionSource<bool>().CancelWith(source.Token).Task.IsCompletedSuccessfully); // completes within the call
     }
 
     [Fact]
@@ -123,7 +123,7 @@ public sealed class AsyncTests : HeadlessTest
     }
 
     [Fact]
-    public void TurnsAreGivenInTheOrderTheyWereAskedFor()
+    public void EachReleaseLetsOneWaiterThrough()
     {
         using var turns = new QueuedResetEvent();
         Task[] waits = [turns.WaitAsync(), turns.WaitAsync(), turns.WaitAsync()];
@@ -132,7 +132,7 @@ public sealed class AsyncTests : HeadlessTest
             Assert.Equal(i + 1, waits.Count(wait => wait.IsCompleted));
             turns.Release();
         }
-        turns.Release(); // one too many is not remembered
+        turns.Release(); // an extra release isn't remembered
         Assert.True(turns.WaitAsync().IsCompleted);
         Assert.False(turns.WaitAsync().IsCompleted);
     }

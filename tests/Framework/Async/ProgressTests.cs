@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Library;
 public sealed class ProgressTests
 {
     [Fact]
-    public void TheWholeIsTheWeightedMeanOfItsSteps()
+    public void TotalProgressIsTheWeightedMeanOfItsSteps()
     {
         var load = Progress.CreateTracker("load");
         load.Progress = 0.6f;

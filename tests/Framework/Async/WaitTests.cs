@@ -22,7 +22,7 @@ public sealed class WaitTests : HeadlessTest
     [InlineData(true, true, true, WaitFor.ResultCode.Completed)] // the condition counts first
     [InlineData(false, true, false, WaitFor.ResultCode.Timeout)]
     [InlineData(false, true, true, WaitFor.ResultCode.Timeout | WaitFor.ResultCode.Cancelled)]
-    public void AWaitTellsHowItEnded(bool isTrue, bool isLate, bool isCancelled, WaitFor.ResultCode result)
+    public void AWaitReportsHowItEnded(bool isTrue, bool isLate, bool isCancelled, WaitFor.ResultCode result)
     {
         using var source = new CancellationTokenSource();
         var wait = new WaitFor(() => isTrue).CancelWith(TimeSpan.FromSeconds(2), useUnscaledTime: true).CancelWith(source.Token);
@@ -52,7 +52,7 @@ public sealed class WaitTests : HeadlessTest
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(2, 2)]
-    public void FramesAreCounted(int delay, int frames)
+    public void FrameDelaysLastTheGivenNumberOfFrames(int delay, int frames)
     {
         int called = -1, frame = 0, waited = -1;
         host.RunWithFrameDelay(delay, () => called = frame);
@@ -68,7 +68,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void ARoutineIsStartedAnewOnlyWhenTheLastHasEnded()
+    public void ARoutineRestartsOnlyAfterThePreviousOneHasEnded()
     {
         int started = 0;
         WaitForCoroutine? wait = null;
@@ -93,7 +93,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void AWaitThatMovesAThingDoesSoOnceAFrameHoweverOftenItIsAsked()
+    public void AMoveWaitMovesItsObjectOnlyOncePerFrame()
     {
         WaitForTransformMove move = new(host.Placement, Vector3.UnitX, 0.25f);
         WaitForTransformRotate turn = new(host.Placement, new Vector3(0f, 10f, 0f), 0.25f);
@@ -107,7 +107,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void ConditionsAreAskedBeforeEachCall()
+    public void RunWhileChecksItsConditionBeforeEachCall()
     {
         int calls = 0, never = 0;
         host.RunWhile(() => calls++, () => calls < 3);
@@ -118,7 +118,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void TheStepperRunsWhatARoutineYields()
+    public void YieldEnumeratorRunsNestedRoutinesAndWaits()
     {
         var log = new List<string>();
         var stepper = new YieldEnumerator(Outer());
@@ -158,7 +158,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void TheStepperWaitsForLoadsRequestsAndGameTime()
+    public void YieldEnumeratorWaitsForLoadsRequestsAndGameTime()
     {
         SceneList.Register("stepped", -1, () => new EmptyScene());
         var request = new TaskCompletionSource<HttpResponseMessage>();
@@ -217,7 +217,7 @@ public sealed class WaitTests : HeadlessTest
     }
 
     [Fact]
-    public void ItemsOfAnEnumeratorBecomeText()
+    public void ToArrayStringListsTheItemsOfAnEnumerator()
     {
         Assert.Equal("[ 1, null, 3 ]", new ArrayList { 1, null, 3 }.GetEnumerator().ToArrayString());
         Assert.Equal("[  ]", Array.Empty<int>().AsEnumerable().GetEnumerator().ToArrayString());

@@ -29,7 +29,7 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
-    public void ACopiedLightLacksNoSetting()
+    public void CopyingALightCopiesEverySetting()
     {
         SceneLight light = new SceneObject("light").AddComponent<SceneLight>(), copy = new SceneObject("copy").AddComponent<SceneLight>();
         var settings = typeof(SceneLight).GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
@@ -51,7 +51,7 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
-    public void ShaderValuesFollowTheObjects()
+    public void WindAndInstanceColoursReachTheShaders()
     {
         var wind = new SceneObject("wind").AddComponent<CustomWindZone>();
         wind.mainWind = 2f;
@@ -71,7 +71,7 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
-    public void WorkIsThinnedOut()
+    public void UpdatesPerSecondLimitsHowOftenWorkRuns()
     {
         bool enabled = true;
         var updates = new UpdatesPerSecond(() => enabled, 10);
@@ -90,7 +90,7 @@ public sealed class BehaviourTests : HeadlessTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AllButAFewObjectsAreHidden(bool includeChildren)
+    public void SceneHiderHidesAllOtherObjectsAndRestoresThem(bool includeChildren)
     {
         SceneObject truck = new("truck"), wheel = new("wheel"), tree = new("tree"), off = new("off");
         wheel.Placement.SetParent(truck.Placement);
@@ -103,7 +103,7 @@ public sealed class BehaviourTests : HeadlessTest
 
 
     [Fact]
-    public void ScreensAreScaledToAHeight()
+    public void AResolutionScalesToAGivenHeight()
     {
         var screen = new Resolution(1920, 1080, 60);
         Assert.Equal(new Resolution(1280, 720, 60), screen.ScaleToHeight(720));
@@ -112,7 +112,7 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
-    public void AMotionBeginsWithinItself()
+    public void AnAnimationCanStartPartWayThrough()
     {
         var animator = new SceneObject("flag").AddComponent<StateAnimator>();
         animator.Plan = new StatePlan("Flag", [], new MotionLayer(new MotionState("Wave", new MotionClip("Wave", 4f) { Loop = true })));
@@ -140,7 +140,7 @@ public sealed class BehaviourTests : HeadlessTest
     }
 
     [Fact]
-    public void CurvesHaveTheirFirstShape()
+    public void AnEmptyCurveObjectHasTheDefaultCurve()
     {
         var read = StoredJson.Read<AnimationCurveObject>("{}");
         Assert.Equal((-1f, 1f, 0f), (read.Curve.Evaluate(0f), read.Curve.Evaluate(1f), read.Curve.Evaluate(5f)));

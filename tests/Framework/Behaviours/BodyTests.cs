@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Library;
 public sealed class BodyTests : HeadlessTest
 {
     [Fact]
-    public void AWeightSwaysAgainstTheTruck()
+    public void ASpringMountedPartSwaysWhenTheTruckAccelerates()
     {
         var truck = new SceneObject("truck").AddComponent<PhysicsBody>();
         truck.Mass = 4000f;
@@ -52,7 +52,7 @@ public sealed class BodyTests : HeadlessTest
     }
 
     [Fact]
-    public void SoftGroundFeelsWhatPressesOnIt()
+    public void ADeformerPressesOnTheGroundWithinReach()
     {
         var ground = new SceneObject("mud") { Layer = LayerTable.T4m };
         ground.AddComponent<BoxCollider>();
@@ -67,7 +67,7 @@ public sealed class BodyTests : HeadlessTest
     }
 
     [Fact]
-    public void APointIsInsideAMeshOrNot()
+    public void AMeshColliderKnowsWhichPointsAreInside()
     {
         var ball = new SceneObject("ball");
         ball.Placement.Position = new Vector3(5f, 0f, 0f);

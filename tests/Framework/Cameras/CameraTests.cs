@@ -27,7 +27,7 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
-    public void ASecondTransitionGoesOnFromWhereTheCameraIsAndACutDropsIt()
+    public void ASecondTransitionStartsWhereTheCameraIsAndACutEndsIt()
     {
         var cameras = Director(out var near, out var far);
         cameras.TransitionTo(far, new LerpTransition(1f));
@@ -43,7 +43,7 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
-    public void ACameraThatWasLeftByATransitionLooksFromItsOwnPlaceAgain()
+    public void ACameraSelectedAgainLooksFromItsOwnPosition()
     {
         var target = new SceneObject("target").Placement;
         target.Position = new Vector3(0f, 0f, 10f);
@@ -77,7 +77,7 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
-    public void TheOrbitKeepsItsDistanceOnTheShorterWay()
+    public void AnOrbitTransitionKeepsItsDistanceAndTakesTheShorterWay()
     {
         var cameras = Director(out _, out var far);
         var pivot = new SceneObject("pivot").Placement;
@@ -113,7 +113,7 @@ public sealed class CameraTests : HeadlessTest
     [Theory]
     [InlineData(-2.9f, 1)]
     [InlineData(-3.1f, -1)]
-    public void TheSimpleChaseCameraTurnsRoundAtOnceButNotForRollingBackALittle(float speed, int looksAlong)
+    public void TheSimpleChaseCameraIgnoresSlowReversing(float speed, int looksAlong)
     {
         var truck = new SceneObject("truck");
         var body = truck.AddComponent<PhysicsBody>();
@@ -169,7 +169,7 @@ public sealed class CameraTests : HeadlessTest
     /// <summary>The body stands 10 m ahead, and 10 m before another thing.</summary>
     [Theory]
     [MemberData(nameof(Watching))]
-    public void WhateverMovesACameraItEndsUpAtItsDistanceAndHasItsTargetInSight(string name)
+    public void EveryCameraSettlesAtItsDistanceWithTheTargetInView(string name)
     {
         var body = new SceneObject("body").AddComponent<PhysicsBody>();
         body.HasGravity = false;
@@ -189,7 +189,7 @@ public sealed class CameraTests : HeadlessTest
     }
 
     [Fact]
-    public void ADirectorGoesOnceWithAllThatBelongsToIt()
+    public void CamerasCanBeDestroyedTwiceAndLeaveNothingBehind()
     {
         var cameras = Director(out _, out _);
         cameras.Destroy();

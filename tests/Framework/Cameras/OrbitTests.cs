@@ -12,8 +12,8 @@ public sealed class OrbitTests : HeadlessTest
     [InlineData(30, 2f, 20f)]
     [InlineData(60, 2f, 20f)]
     [InlineData(144, 2f, 20f)]
-    [InlineData(60, 5f, 30f)] // 50 degrees, but for the radius
-    public void ADragSwingsAsFarAtEveryFrameRateAndNotBeyondTheRadius(int rate, float drag, float degrees)
+    [InlineData(60, 5f, 30f)] // would be 50 degrees without the radius
+    public void ADragTurnsTheOrbitEquallyFarAtEveryFrameRate(int rate, float drag, float degrees)
     {
         var orbit = new CameraRestrictedOrbit("Orbit", Vector3.Zero, -Vector3.UnitZ * 4f, Quaternion.Identity, 30f, 1f, 1f, 1f, 5f, -10f, 60f, true);
         orbit.UpdateCameraVelocity(new Vector2(drag, 0f));
@@ -27,7 +27,7 @@ public sealed class OrbitTests : HeadlessTest
     [Theory]
     [InlineData(100f, 4.098f)]
     [InlineData(3f, 3f)]
-    public void ABoxIsFramedFromAsFarAsItNeeds(float farthest, float distance)
+    public void TheFocusCameraBacksOffUntilTheBoxFits(float farthest, float distance)
     {
         var camera = new SceneObject().AddComponent<SceneCamera>();
         (camera.FieldOfView, camera.Aspect) = (60f, 1f);
@@ -40,7 +40,7 @@ public sealed class OrbitTests : HeadlessTest
     [InlineData(1.3333f, 0f, 3.15f)]
     [InlineData(1.3333f, 1f, 10f)]
     [InlineData(2.0556f, 1f, 9.32f)]
-    public void TheGarageOrbitStaysBetweenBlanketAndWall(float aspect, float zoom, float distance)
+    public void TheGarageOrbitStaysBetweenTruckAndWall(float aspect, float zoom, float distance)
     {
         var target = new SceneObject().Placement;
         var orbit = new CameraMenuOrbit("Orbit", target, Box(20f), Box(4f), -Vector3.UnitZ, 1f, 0f, 89f, 1f, 1f, true) { Aspect = aspect };
@@ -65,7 +65,7 @@ public sealed class OrbitTests : HeadlessTest
     }
 
     [Fact]
-    public void ThePictureFollowsTheWindowUnlessAnAspectWasSet()
+    public void TheCameraAspectFollowsTheWindowUnlessSet()
     {
         var still = new CameraStatic("Still", Vector3.Zero, Quaternion.Identity, 60f);
         var cameras = new Cameras(still);

@@ -14,7 +14,7 @@ public sealed class ChanceTests
 {
     // Players' trucks and careers are stored as seeds: these draws must be the same for ever.
     [Fact]
-    public void StoredSeedsGiveTheSameDrawsForEver()
+    public void StoredSeedsAlwaysGiveTheSameResults()
     {
         Assert.Equal(918414715, new Seed(23).Mutated.Value);
         Assert.Equal("8 3 1 9 5 0 4 7 6 2", string.Join(" ", Enumerable.Range(0, 10).ToList().Shuffle(new SeededRandom(23))));
@@ -33,7 +33,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void ASeedMovesOnToTheOneThatFollows()
+    public void MutatingASeedAlwaysGivesTheSameNextSeed()
     {
         var seed = new Seed(23);
         Seed next = seed.Mutated;
@@ -46,7 +46,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void IdsAndFreshSeedsNeverRepeatOnAnyThread()
+    public void IdsAndRandomSeedsAreUniqueAcrossThreads()
     {
         var ids = new long[20000];
         var seeds = new int[20000];
@@ -69,7 +69,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void HeavyItemsComeMoreOften()
+    public void ItemsAreDrawnInProportionToTheirWeight()
     {
         var list = new ProportionalList<string> { { 3f, "c" }, { 0f, "never" }, { 1f, "a" } };
         int heavy = 0;
@@ -84,7 +84,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void WeightedItemsComeBackFromText()
+    public void WeightedListsSurviveJsonInEveryLanguage()
     {
         var list = new ProportionalList<string> { { 0.4f, "asd" }, { 0.6f, "a" } };
         Cultures.Each(() =>
@@ -100,7 +100,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void WeightsThatMakeAWholeAlwaysGiveAnItem()
+    public void WeightsThatAddUpToOneAlwaysGiveAnItem()
     {
         var weights = new Dictionary<string, float> { ["a"] = 0.7f, ["b"] = 0.2f, ["c"] = 0.1f };
         for (int i = 0; i < 10000; i++) weights.GetRandomWeightedValue();
@@ -108,7 +108,7 @@ public sealed class ChanceTests
     }
 
     [Fact]
-    public void ABagGivesEachItemOnceInARound()
+    public void AShuffleBagGivesEachItemOncePerRound()
     {
         var bag = new ShuffleBag<int>([1, 2, 3, 4, 5]);
         for (int round = 0; round < 20; round++)

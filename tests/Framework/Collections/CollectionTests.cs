@@ -41,7 +41,7 @@ public sealed class CollectionTests
     };
 
     [Theory, MemberData(nameof(JsonTexts), DisableDiscoveryEnumeration = true)]
-    public void RecordsAreWrittenTheSameInEveryLanguage(object? value, string expected) => Cultures.Each(() =>
+    public void JsonIsWrittenTheSameInEveryLanguage(object? value, string expected) => Cultures.Each(() =>
         Assert.Equal("{\"value\": " + expected + "}", new Dictionary<string, object> { ["value"] = value! }.ToJson()));
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void ALazyDictionaryKeepsTheFirstPlaceAndTheLastValue()
+    public void DuplicateKeysKeepTheirFirstPositionAndLastValue()
     {
         var map = new[] { ("a", 1), ("b", 2), ("a", 3) }.ToLazyDictionary(pair => pair.Item1, pair => pair.Item2);
         Assert.Equal([("a", 3), ("b", 2)], map.List.Select(pair => (pair.Key, pair.Value)));
@@ -78,7 +78,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void AListDisposesItsItemsOnceAndLastFirst()
+    public void AListDisposesItsItemsOnceInReverseOrder()
     {
         Item.Disposed.Clear();
         var list = new DisposableList<Item> { new("a"), new("b"), new("c") };
@@ -99,7 +99,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void ASelectionStepsRoundAndStaysInTheList()
+    public void ASelectionWrapsAroundAndStaysWithinTheList()
     {
         var list = new SelectionList<string>(["a", "b", "c"], 10);
         Assert.Equal("c", list.Selected);
@@ -145,7 +145,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void ArraysAreCutAndJoinedWithoutTouchingTheOldOnes()
+    public void ArrayHelpersLeaveTheOriginalUnchanged()
     {
         int[] old = [1, 2, 3, 4, 5];
         Assert.Equal([1, 2, 3, 4, 5, 6], old.Concat(6));

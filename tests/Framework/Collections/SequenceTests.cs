@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Library;
 public sealed class SequenceTests
 {
     [Fact]
-    public void NeighboursOfAnItem()
+    public void NextAndPreviousFindAnItemsNeighbours()
     {
         string[] items = ["a", "b", "a"];
         Assert.Equal("b", items.Next("a"));
@@ -24,7 +24,7 @@ public sealed class SequenceTests
     [InlineData(new int[] { 1, 2 }, new int[] { 1, 2 }, true)]
     [InlineData(new int[] { 1 }, new int[] { 1, 2 }, false)]
     [InlineData(new int[] { 1, 3 }, new int[] { 1, 2 }, false)]
-    public void StartsWithAPrefix(int[] source, int[] prefix, bool expected) => Assert.Equal(expected, source.StartsWith(prefix));
+    public void StartsWithComparesTheWholePrefix(int[] source, int[] prefix, bool expected) => Assert.Equal(expected, source.StartsWith(prefix));
 
     [Fact]
     public void PairsGoOnToTheEndOfTheLongerSequence()
@@ -34,7 +34,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void MissingValuesAreNeverEqualNeighbours()
+    public void AreAllEqualTreatsTwoNullsAsDifferent()
     {
         Assert.True(new string?[] { null }.AreAllEqual(item => item));
         Assert.False(new string?[] { null, null }.AreAllEqual(item => item));
@@ -51,7 +51,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void AQueueIsEmptiedOnlyByWalking()
+    public void DequeueTakesItemsOnlyWhenEnumerated()
     {
         var queue = new Queue<int>(Enumerable.Range(0, 100));
         var ten = queue.Dequeue(10);
@@ -62,7 +62,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void WhatIsMissingIsToldApartFromWhatIsWrong()
+    public void SequenceHelpersRejectInvalidArguments()
     {
         IEnumerable<int>? none = null;
         Assert.Equal(-1, none.FindIndex(null!));
@@ -76,7 +76,7 @@ public sealed class SequenceTests
     }
 
     [Fact]
-    public void SeparatorsGoWhereTheyAreAskedFor()
+    public void JoinCanAddASeparatorBeforeAndAfter()
     {
         Assert.Equal(",a,b,", new[] { "a", "b" }.Join(",", prefixed: true, suffixed: true));
         Assert.Equal("", Array.Empty<string>().Join(",", prefixed: true));

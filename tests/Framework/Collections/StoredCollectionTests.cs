@@ -47,7 +47,7 @@ public sealed class StoredCollectionTests
     }
 
     [Fact]
-    public void ARingKnowsItsLastNumbers()
+    public void ACyclicArraySummarisesItsLatestValues()
     {
         var ring = new CyclicArray(3);
         Assert.Equal((0f, 0f, "[  ]"), (ring.Sum(), ring.Max(), ring.ToArrayString()));

@@ -42,7 +42,7 @@ public sealed class TournamentTests
     [InlineData(2, 1, 1)]
     [InlineData(8, 3, 7)]
     [InlineData(16, 4, 15)]
-    public void RoundsAndGames(int players, int rounds, int games)
+    public void PlayerCountDecidesTheNumberOfRoundsAndGames(int players, int rounds, int games)
     {
         var tree = new TournamentTree<int, int>(new int[players]);
         Assert.Equal((rounds, games), (tree.GetTotalRounds(), tree.GetTotalGames()));

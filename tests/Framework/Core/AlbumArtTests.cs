@@ -13,7 +13,7 @@ public sealed class AlbumArtTests : HeadlessTest
     [Theory]
     [InlineData("Dustbowl", "Dustbowl")]
     [InlineData("Nowhere", "Art_Missing")]
-    public void EverySongHasAPicture(string source, string picture)
+    public void EverySongHasAlbumArtOrAPlaceholder(string source, string picture)
     {
         new Workshop(Folders.Packages, [new("Art", bench =>
         {

@@ -14,14 +14,14 @@ public sealed class AssetTests : HeadlessTest
 {
     public AssetTests() => new Workshop(Folders.Packages,
     [
-        new("Table", bench => bench.AddText("default_graphics_profile_by_devicename", """{"":"Low"}""")), // no card, no name
+        new("Table", bench => bench.AddText("default_graphics_profile_by_devicename", """{"":"Low"}""")), // without a card, its name is empty
         new("Art", bench => bench.AddText("Assets/Art/cover", "cover"), "album_art"),
     ]).Make();
 
     protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
 
     [Fact]
-    public void BundlesOpenByThemselvesAndClose()
+    public void AssetBundlesOpenOnDemandAndCanBeUnloaded()
     {
         Assert.Equal("cover", LibraryAssets.LoadAsset<TextAsset>("album_art", "cover.txt")!.Text);
         Assert.Equal("cover", LibraryAssets.LoadAsset<TextAsset>("album_art", "Assets/Art/cover.txt")!.Text);
@@ -55,7 +55,7 @@ public sealed class AssetTests : HeadlessTest
     public sealed class High() : Profile("High", 5);
 
     [Fact]
-    public void TheCardsOwnProfileGoesBeforeTheBestOne()
+    public void TheProfileListedForAGraphicsCardIsPreferred()
     {
         Types.GetSubclassesOf(typeof(GraphicsProfile<AssetTests>), typeof(AssetTests).Assembly);
         Assert.Equal("Low", GraphicsProfile<AssetTests>.GetSystemDefaultProfile()!.Name);

@@ -13,7 +13,7 @@ public sealed class BridgeTests : HeadlessTest
     private readonly List<string> log = [];
 
     [Fact]
-    public void APlainObjectHearsOnlyWhatItAskedFor()
+    public void AListenerReceivesOnlyTheEventsItSubscribedTo()
     {
         var listener = new Listener(log);
         listener.AddEventStart();
@@ -39,7 +39,7 @@ public sealed class BridgeTests : HeadlessTest
     }
 
     [Fact]
-    public void ADestroyedOneEqualsNullAndSaysSo()
+    public void ADestroyedBehaviourEqualsNullAndThrowsWhenUsed()
     {
         ZorvBehaviour one = new Listener(log), other = new Listener(log);
         Assert.Equal("ZorvBehaviour_Listener", one.gameObject.Name);
@@ -53,7 +53,7 @@ public sealed class BridgeTests : HeadlessTest
     }
 
     [Fact]
-    public void RelaysAreAddedOnceAndOnlyByTheirOwnCalls()
+    public void AnEventCanBeAddedOnlyOnceAndOnlyByItsOwnMethod()
     {
         var listener = new Listener(log);
         listener.AddEventUpdate();
@@ -65,7 +65,7 @@ public sealed class BridgeTests : HeadlessTest
     [Theory]
     [InlineData(SceneLoadMode.Single)]
     [InlineData(SceneLoadMode.Additive)]
-    public void ARoutineRunnerLastsAsLongAsItWasToldTo(SceneLoadMode mode)
+    public void OnlyAPersistentCoroutinerSurvivesASceneLoad(SceneLoadMode mode)
     {
         SceneList.Register("next", 94, () => new EmptyScene());
         var (passing, lasting) = (new Coroutiner("passing"), new Coroutiner("lasting", false));

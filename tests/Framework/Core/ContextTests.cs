@@ -13,7 +13,7 @@ public sealed class ContextTests : HeadlessTest
     private readonly Context context = new Services();
 
     [Fact]
-    public void AGraphOfServicesStartsInItsOrder()
+    public void ServicesStartInOrderOfTheirDependencies()
     {
         EnterMainThread();
         context.Bind<IStorage>(async () =>
@@ -55,7 +55,7 @@ public sealed class ContextTests : HeadlessTest
     }
 
     [Fact]
-    public void AFailedServiceIsMadeAnewUnlessItIsAsynchronous()
+    public void OnlyASynchronousServiceIsRetriedAfterFailing()
     {
         EnterMainThread();
         int attempts = 0;
@@ -68,14 +68,14 @@ public sealed class ContextTests : HeadlessTest
         Assert.Throws<FormatException>(() => RunUntilDone(context.GetAsync<IStorage>()));
         Assert.Equal(3, attempts);
 
-        context.Bind(() => Task.FromResult(new Truck())); // one for each request, which a plain request can't wait for
+        context.Bind(() => Task.FromResult(new Truck())); // a new one for each request; plain requests can't wait for it
         Assert.Throws<IoCExceptionNotSupported>(context.Get<Truck>);
         RunUntilDone(context.GetAsync<Truck>());
         Assert.Throws<IoCBindingActivationException>(context.Get<Truck>);
     }
 
     [Fact]
-    public void WhatIsNotBoundIsAnError()
+    public void RequestingAnUnboundServiceThrows()
     {
         EnterMainThread();
         Assert.Throws<IoCExceptionTypeNothingBound>(() => context.TryGet(() => new Storage()));

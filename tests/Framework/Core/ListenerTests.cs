@@ -16,7 +16,7 @@ public sealed class ListenerTests : HeadlessTest
     }
 
     [Fact]
-    public void LateSubscribersHearThePast()
+    public void LateSubscribersReceiveEarlierEvents()
     {
         var events = new Subscriber<string>();
         var heard = new List<string>();
@@ -31,7 +31,7 @@ public sealed class ListenerTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatIsRaisedDuringTheReplayIsHeardOnce()
+    public void EventsRaisedDuringAReplayAreHeardOnce()
     {
         var events = new Subscriber<int>();
         var heard = new List<int>();
@@ -46,7 +46,7 @@ public sealed class ListenerTests : HeadlessTest
     }
 
     [Fact]
-    public void AListenerWhoseOwnerIsGoneIsNamed()
+    public void AListenerWithADestroyedOwnerIsNamedInTheError()
     {
         var invoker = new SafeInvoker<Action>();
         var (thing, owner) = (new SceneObject("owner"), new Owner());
@@ -60,7 +60,7 @@ public sealed class ListenerTests : HeadlessTest
         EngineObject.DestroyNow(thing);
         string message = Assert.Throws<InvalidOperationException>(() => invoker.Invoke(call => call())).Message;
         Assert.Contains("context object is null", message);
-        Assert.Contains(nameof(AListenerWhoseOwnerIsGoneIsNamed), message);
+        Assert.Contains(nameof(AListenerWithADestroyedOwnerIsNamedInTheError), message);
 
         invoker.RemoveContext(thing);
         owner.Destroy();

@@ -17,7 +17,7 @@ public sealed class ModeTests : HeadlessTest
     public ModeTests()
     {
         log.Clear();
-        // Without a start mode it complains in its first frame and otherwise works.
+        // Without a start mode, the machine complains in its first frame, and otherwise works.
         new SceneObject("Machine").AddComponent<GameModeMachine>();
     }
 
@@ -48,7 +48,7 @@ public sealed class ModeTests : HeadlessTest
     }
 
     [Fact]
-    public void AModeMaySwitchOnFromItsOpenButNotFromItsLoad()
+    public void AModeCanLoadAnotherFromOpenButNotFromLoad()
     {
         EnterMainThread();
         var (start, title) = (new Mode("start"), new Mode("title"));
@@ -68,7 +68,7 @@ public sealed class ModeTests : HeadlessTest
     [Theory]
     [InlineData(true)]  // the new mode can't load
     [InlineData(false)] // the old one can't unload
-    public void TheNextSwitchWorksAfterOneThatFailed(bool isLoadAtFault)
+    public void AModeSwitchWorksAfterAnEarlierOneFailed(bool isLoadAtFault)
     {
         EnterMainThread();
         var (garage, broken, derby) = (new Mode("garage"), new Mode("broken"), new Mode("derby"));

@@ -23,7 +23,7 @@ public sealed class OverrideTests : HeadlessTest
 
     public OverrideTests()
     {
-        Types.GetSubclassesOf(typeof(Config), typeof(OverrideTests).Assembly); // the first answer is kept: the two below
+        Types.GetSubclassesOf(typeof(Config), typeof(OverrideTests).Assembly); // the first answer is kept: the two types below
         new Workshop(Folders.Packages,
         [
             new("Mud", bench => bench.AddData("Configs/" + typeof(MudConfig).FullName, new MudConfig { depth = 0.5f, grip = 0.8f })),
@@ -49,7 +49,7 @@ public sealed class OverrideTests : HeadlessTest
     [InlineData("mud", "Override data for config type ")]
     [InlineData("{ \"deepness\": 1 }", "An exception was thrown while trying to populate config of type ")]
     [InlineData("{ \"depth\": \"deep\" }", "An exception was thrown while trying to populate config of type ")]
-    public void OneFaultKeepsAllConfigurationAsItWas(string json, string message)
+    public void OneInvalidOverrideLeavesAllConfigurationUnchanged(string json, string message)
     {
         remote["config_override_dustconfig"] = "{ \"density\": 5 }";
         remote["config_override_mudconfig"] = json;
@@ -58,7 +58,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void ConfigurationThatIsNotThereIsAnError()
+    public void LoadingAMissingConfigThrows()
     {
         Assert.StartsWith("Unable to load Config of type ", Assert.Throws<InvalidOperationException>(Config.Get<Config>).Message);
         Assert.StartsWith("Must be a type which derives from JUXFramework.Config", Assert.Throws<ArgumentException>(() => Config.Get(typeof(string))).Message);
@@ -83,7 +83,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void ValuesOfAFileAreReadAsTheyAreAskedFor()
+    public void ServerPrefsConvertFileValuesOrUseDefaults()
     {
         var offline = new FirebaseServerPrefs(null, null);
         Assert.Equal((false, 20f, "Unknown"), (offline.IsReady().Result, offline.GetAutosaveDelay(), offline.UserId));
@@ -135,7 +135,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void RemoteValuesChangeOneRecordOfQuality()
+    public void RemoteValuesOverrideSingleQualitySettings()
     {
         new Services().Bind(() => PrefsOf(new() { ["weak"] = "{ \"RenderScale\": 0.4, \"Sparkle\": 1 }" }));
         var record = QualitySettings.CreateTemp().ApplyOverrides(new QualitySettingsData { DrawDistance = 2f }, "weak");
@@ -143,7 +143,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void EveryPhoneHasAProfileAndNoComputerTakesIt()
+    public void PhonesAndComputersUseSeparateGraphicsProfiles()
     {
         GraphicsProfileMobileAdvanced[] profiles =
             [new(), new GraphicsProfileMobileHigh(), new GraphicsProfileMobileMedium(), new GraphicsProfileMobileLow()];
@@ -156,7 +156,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void FetchedValuesAreThereInTheNextRun()
+    public void FetchedServerPrefsAreCachedForTheNextRun()
     {
         EnterMainThread();
         using var server = new HttpListener();
@@ -185,7 +185,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void ValuesOfTheProjectArePackedAsLists()
+    public void ProjectPrefsAreStoredAsKeyAndValueLists()
     {
         new Workshop(Folders.Packages, [new("Project", bench => bench.AddData("Configs/" + typeof(ProjectPrefs).FullName, new ProjectPrefs()))]).Make();
         ProjectPrefs.SetInt("build", 5);
@@ -215,7 +215,7 @@ public sealed class OverrideTests : HeadlessTest
     }
 
     [Fact]
-    public void UnitsFollowTheirStateUnlessMixed()
+    public void UnitsFollowTheChosenSystemUnlessMixed()
     {
         var settings = GeneralSettings.CreateFromData(new GeneralSettingsData { Language = SystemLanguage.Italian });
         Assert.Equal(SystemLanguage.Unknown, settings.CurrentLanguage);

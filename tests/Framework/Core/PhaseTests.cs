@@ -38,7 +38,7 @@ public sealed class PhaseTests : HeadlessTest
     }
 
     [Fact]
-    public void RecordsAreHandedUpwardsWithTheirFirstSender()
+    public void PhaseDataReachesTheModeWithItsOriginalSender()
     {
         var menu = new Step(mode, "menu");
         var decals = new Step(new Step(menu, "paint"), "decals");

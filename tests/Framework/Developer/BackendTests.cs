@@ -39,7 +39,7 @@ public sealed class BackendTests : GameTest
     }
 
     [Fact]
-    public void ALoginLosesNoCharacter()
+    public void SpecialCharactersInALoginAreEscaped()
     {
         server.Answer = _ => (200, """{"$type":"System.IO.FileInfo, System.IO","session_token":"t","id":5,"last_login_date":"2024-03-05 14:07:09"}""");
         using var login = DreamFactory.Authenticate("a@b", "pä\"ss", "key");
@@ -55,7 +55,7 @@ public sealed class BackendTests : GameTest
     [InlineData(200, "twelve", typeof(DreamFactory.TypeException))]
     [InlineData(400, "duplicate", typeof(DreamFactory.HttpException))]
     [InlineData(302, "12", typeof(DreamFactory.HttpException))]
-    public void FailuresAreKept(int status, string body, Type? error)
+    public void FailedRequestsKeepTheirError(int status, string body, Type? error)
     {
         server.Answer = _ => (status, body);
         using var request = DreamFactory.Put<int>([1, 2], "key", "db", "/x");
@@ -65,16 +65,16 @@ public sealed class BackendTests : GameTest
     }
 
     [Theory]
-    [InlineData("", "No backend is set")]
+    [InlineData("", "No backend")]
     [InlineData("http://192.0.2.1/", "https")]
-    public void ScriptsComeFromNoUnsafePlace(string address, string message)
+    public void RemoteScriptsRequireASecureServer(string address, string message)
     {
         DreamFactory.Settings.apiURL = address;
         Assert.Contains(message, Assert.Throws<InvalidOperationException>(RemoteActions.Refresh).Message);
     }
 
     [Fact]
-    public void PublicMethodsBecomeActionsThatReport()
+    public void PublicScriptMethodsBecomeActionsThatReportResults()
     {
         server.Answer = call => (200, call.Line switch
         {

@@ -25,7 +25,7 @@ public sealed class BuildServerTests : DeveloperTest
     }
 
     [Fact]
-    public void AJobFillsItselfAndItsBuildsCanBeStopped()
+    public void AJobIsReadFromTheServerAndItsBuildsCanBeCancelled()
     {
         server.Answer = _ => (200, $$$"""
             {"name":"game","description":{"$type":"System.Collections.ArrayList"},"actions":[null,{},{"_class":"hudson.model.ParametersDefinitionProperty",
@@ -38,7 +38,7 @@ public sealed class BuildServerTests : DeveloperTest
         Assert.Equal([8, 3, 3], new[] { "n", "text", "none" }.Select(name => definitions.Get(name, 3)));
         Assert.IsType<JObject>(job.description);
 
-        server.Answer = call => (call.Line.EndsWith("/stop", StringComparison.Ordinal) ? 302 : 200, ""); // it sends us on to the build's page
+        server.Answer = call => (call.Line.EndsWith("/stop", StringComparison.Ordinal) ? 302 : 200, ""); // the server redirects to the build's page
         Assert.Equal(302, Send(job.lastBuild!.Cancel()).ResponseCode);
         Read(job.lastBuild.console);
         Assert.Equal(["GET /job/game/api/json?depth=1&", "POST /job/game/12/stop", "GET /job/game/12/consoleText"], server.Calls.Select(call => call.Line));
@@ -66,7 +66,7 @@ public sealed class BuildServerTests : DeveloperTest
     }
 
     [Fact]
-    public void APostEndsWhenNobodyAnswers()
+    public void APostTimesOutWhenTheServerIsSilent()
     {
         using var deaf = new TcpListener(System.Net.IPAddress.Loopback, 0);
         deaf.Start();

@@ -11,7 +11,7 @@ using ZorvThread = JUXFramework.ThreadSafe.ZorvThread;
 
 namespace FOZ.UnitTests.Framework.Developer;
 
-/// <summary>An engine that workers can reach, and whatever was logged.</summary>
+/// <summary>Base of tests with an engine that worker threads can reach. Keeps what is logged.</summary>
 public abstract class DeveloperTest : HeadlessTest
 {
     protected DeveloperTest()
@@ -30,7 +30,7 @@ public abstract class DeveloperTest : HeadlessTest
         base.Dispose();
     }
 
-    /// <summary>Free a moment ago: another process may be quicker, so whoever opens it tries again.</summary>
+    /// <summary>A port that was free a moment ago. Another process may take it first, so callers must try again.</summary>
     internal static int FreePort()
     {
         using var probe = new TcpListener(IPAddress.Any, 0);

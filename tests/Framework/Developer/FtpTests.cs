@@ -73,7 +73,7 @@ public sealed class FtpTests : DeveloperTest
     [InlineData("PORT 10,1,2,3,4,5", "550 Invalid arguments.")]
     [InlineData("OPTS UTF-8 ON", "504 Unrecognised option")]
     [InlineData("CWD", null)] // ends the session
-    public void TheLastCommandGetsItsReply(string commands, string? expected) => Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
+    public void FtpCommandsGetTheExpectedReply(string commands, string? expected) => Assert.Equal(expected, commands.Split('|').Select(Say).ToList()[^1]);
 
     [Fact]
     public void EachWrongPasswordTakesLonger()
@@ -84,7 +84,7 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [Fact]
-    public void NewConnectionsAreNoWayAroundTheWait()
+    public void ReconnectingDoesNotBypassTheLoginDelay()
     {
         var guard = new LoginGuard { FirstWait = TimeSpan.FromHours(1) };
         _ = guard.Check(IPAddress.Loopback, () => Task.FromResult(false));
@@ -93,7 +93,7 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [Fact]
-    public void ACrowdOfWrongLoginsHoldsUpARightOneForOneWaitOnly()
+    public void ManyWrongLoginsDelayACorrectOneOnlyOnce()
     {
         var guard = new LoginGuard { FirstWait = TimeSpan.FromMilliseconds(200) };
         Task<bool> right = Task.Run(() =>
@@ -115,15 +115,15 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [Fact]
-    public void ACommandThatIsCutShortDoesNothing()
+    public void ATruncatedCommandIsNotExecuted()
     {
         Send($"DELE {"a/note.txt".PadLeft(495, '/')}.old");
-        _ = Record.Exception(() => replies.ReadLine()); // the end, or a reset
+        _ = Record.Exception(() => replies.ReadLine()); // the connection ends, or is reset
         Assert.True(File.Exists(Path.Combine(root, "a", "note.txt")));
     }
 
     [Fact]
-    public void AFileGoesUpGrowsAndComesBack()
+    public void AFileCanBeUploadedAppendedToAndDownloaded()
     {
         string text = new('x', 25_000);
         Upload("STOR ../big", text, Connected, Complete);
@@ -133,7 +133,7 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [ShellFact]
-    public void ListingsHideWhatIsHiddenAndShowVirtualFilesInAnyCase()
+    public void ListingsHideHiddenFilesAndVirtualFilesIgnoreCase()
     {
         string note = Path.Combine(root, "a", "note.txt");
         File.SetLastWriteTime(note, new DateTime(2026, 12, 18, 20, 55, 0));
@@ -189,7 +189,7 @@ public sealed class FtpTests : DeveloperTest
     }
 
     [Fact]
-    public void UsersSurviveTheirDocument()
+    public void UsersSurviveSavingAndLoading()
     {
         using var document = new MemoryStream();
         server.Users.Serialize(document);

@@ -90,7 +90,7 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Fact]
-    public void AStalledSenderHoldsNobodyUp()
+    public void AStalledRequestDoesNotBlockOthers()
     {
         using var stalled = new TcpClient("127.0.0.1", port);
         stalled.GetStream().Write(Encoding.ASCII.GetBytes($"GET /apply HTTP/1.1\r\nHost: localhost\r\n{Login}\r\nContent-Length: 99\r\n\r\n{{"));
@@ -98,7 +98,7 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Fact]
-    public void HalfARequestIsNotWaitedForForEver()
+    public void AnIncompleteRequestTimesOut()
     {
         WebServer server = Serve(TimeSpan.FromMilliseconds(20));
         using var client = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 60_000 };
@@ -108,14 +108,14 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Fact]
-    public void AHugeBodyIsRefused()
+    public void AnOversizedRequestBodyIsRefused()
     {
         var request = new Request("/", [], new MemoryStream(new byte[Request.MostBytes + 1]));
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, Assert.Throws<WebServer.WebServerException>(() => request.Text).StatusCode);
     }
 
     [Fact]
-    public void AFailureCannotSplitTheAnswer()
+    public void AnErrorMessageCannotSplitTheResponse()
     {
         WebServer server = Serve(TimeSpan.FromMinutes(1));
         server["/"] = _ => throw new FormatException("a\r\nSet-Cookie: é");
@@ -124,7 +124,7 @@ public sealed class InspectorTests : DeveloperTest
     }
 
     [Fact]
-    public void NumbersHaveAPointInEveryLanguage() =>
+    public void QueryNumbersUseADecimalPointInEveryLanguage() =>
         Cultures.Each(() => Assert.Equal(0.5f, new Request("/", new() { ["x"] = "0.5" }, Stream.Null).Query<float>("X")));
 
     [Fact]

@@ -13,13 +13,13 @@ public sealed class PanelTests : GameTest
     [Theory]
     [InlineData("**a _b_ c**", "<b>a </b><i><b>b</b></i><b> c</b>")]
     [InlineData("##### A\n#### B\n..* C", "<size=24>A</size>\n<size=16>B</size>\n •  C")]
-    public void MarkdownBecomesTags(string text, string expected) => Assert.Equal(expected, MarkdownEditor.ConvertToRichText(text));
+    public void MarkdownIsConvertedToRichText(string text, string expected) => Assert.Equal(expected, MarkdownEditor.ConvertToRichText(text));
 
     [Theory]
     [InlineData("H4", "#### a\n##### b\nc", 0, 8, "a\n#### b\nc")]
     [InlineData("B", "a b c", 2, 3, "a **b** c")]
     [InlineData("Clear", "##### **a** _b_", 0, 11, "a _b_")]
-    public void ToolsWorkOnTheSelection(string tool, string text, int start, int end, string expected)
+    public void MarkdownToolsApplyToTheSelection(string tool, string text, int start, int end, string expected)
     {
         var editor = new DevTextEditor { Text = text, Anchor = end, Cursor = start };
         MarkdownEditor.Apply(tool, editor);
@@ -40,7 +40,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void OnlyTheChosenTabCanBePressed()
+    public void OnlyControlsOnTheOpenTabCanBePressed()
     {
         int presses = 0;
         Declare(() =>
@@ -58,7 +58,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void ADiagnosticDrawsOnceItIsChosen()
+    public void ADiagnosticIsDrawnOnlyWhenSelected()
     {
         var counter = new Counter();
         DiagnosticsPanel.Register(counter);
@@ -70,14 +70,14 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void ABarLeavesItsEndsClear()
+    public void AColourBarLeavesItsEndsTransparent()
     {
         Color32[] pixels = new ColorBar([.. Enumerable.Range(1, 4).Select(i => new ColorRange(new Color32((byte)i, 0, 0), 0.25f))]).GetVertical(100).Pixels;
         Assert.Equal([0, 1, 1, 2, 4, 4, 0], new[] { 4, 5, 29, 30, 80, 94, 95 }.Select(at => (int)pixels[at].r));
     }
 
     [Fact]
-    public void ACapturedLogTakesNamesLiterallyAndHearsEachSampleOnce()
+    public void ACapturedLogKeepsBracesInNamesAndLogsASampleOnce()
     {
         var capture = new StringBuilderLogHandler(EngineLog.Handler);
         capture.LogFormat(LogKind.Warning, new SceneObject("{"), "{0}!", 5);

@@ -27,7 +27,7 @@ public sealed class ProgramTests : DeveloperTest
     [ShellTheory]
     [InlineData(false, "bad")]
     [InlineData(true, "")]
-    public void AProgramsLinesAreKept(bool ignoresErrors, string errors)
+    public void AProgramsOutputLinesAreCaptured(bool ignoresErrors, string errors)
     {
         string program = StandIn("echo one; echo two; echo bad >&2; exit 2");
         using ProcessResults results = Finish(() => ProcessAsync.Run(program, new ProcessOptions { IgnoreErrors = ignoresErrors }))!;
@@ -36,7 +36,7 @@ public sealed class ProgramTests : DeveloperTest
     }
 
     [ShellFact]
-    public void CancellingKillsTheProgramAndPutsStackTracesBack()
+    public void CancellingKillsTheProgramAndRestoresStackTraces()
     {
         using var cancel = new CancellationTokenSource();
         var start = new ProcessStartInfo(StandIn("echo $$; exec sleep 600"));
@@ -52,7 +52,7 @@ public sealed class ProgramTests : DeveloperTest
     }
 
     [ShellFact]
-    public void HistoryComesNewestFirst()
+    public void CommitHistoryIsListedNewestFirst()
     {
         SCMHelper.CM = StandIn("""
             case "$2" in
@@ -129,7 +129,7 @@ public sealed class ProgramTests : DeveloperTest
     }
 
     [Fact]
-    public void AMailServerThatSaysNothingIsGivenUp()
+    public void ASilentMailServerTimesOut()
     {
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
         listener.Start();

@@ -14,7 +14,7 @@ public sealed class BugTests : HeadlessTest
     public BugTests() => Bug.Initialize();
 
     [Fact]
-    public void AReportHoldsTheTrailTheLogAndWhatProvidersGive()
+    public void ABugReportHoldsBreadcrumbsLogAndAttachments()
     {
         Bug.SetTag("codeRan", true, "RemoteIDE");
         Bug.Breadcrumb("Bought", "what", "tyres");
@@ -40,7 +40,7 @@ public sealed class BugTests : HeadlessTest
     }
 
     [Fact]
-    public void AReportThatCannotBeWrittenNamesNoFolder()
+    public void AnUnwritableBugReportReturnsNoFolder()
     {
         Directory.CreateDirectory(Folders.Data);
         File.WriteAllText(Bug.ReportsFolder, "in the way");

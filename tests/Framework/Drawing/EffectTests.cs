@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Library;
 public sealed class EffectTests : HeadlessTest
 {
     [Fact]
-    public void ParticlesAreSwitchedWhetherTheyAreThereOrNot()
+    public void ParticleEmittersSwitchOnAndOffAndMayBeNull()
     {
         ParticleEmitter? none = null;
         none.Enable(true);

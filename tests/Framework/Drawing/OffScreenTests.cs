@@ -6,11 +6,11 @@ using Xunit;
 
 namespace FOZ.UnitTests.Drawing;
 
-/// <summary>Pictures that are taken beside the screen, and the shadow that is made of one.</summary>
+/// <summary>Pictures taken off screen, and the shadow that is made from one.</summary>
 public sealed class OffScreenTests : WindowedTest
 {
     [Fact]
-    public void AHiddenThingHasItsPictureTakenAndStaysHidden()
+    public void AHiddenObjectCanBeRenderedAndStaysHidden()
     {
         var ball = Show(MeshShapes.Sphere, new Vector3(50f, 0f, 0f), Vector3.One, Color.Red);
         ball.SetActive(false);
@@ -41,7 +41,7 @@ public sealed class OffScreenTests : WindowedTest
     [InlineData(ProjectedShadowMode.Simple)]
     [InlineData(ProjectedShadowMode.Distance)]
     [InlineData(ProjectedShadowMode.DistanceSoft)]
-    public void AShadowFollowsWhatThrowsIt(ProjectedShadowMode mode)
+    public void AProjectedShadowFollowsItsObject(ProjectedShadowMode mode)
     {
         Show(MeshShapes.Box, new Vector3(0f, -0.5f, 0f), new Vector3(40f, 1f, 40f), Color.White);
         var crate = Show(MeshShapes.Box, new Vector3(-2f, 1f, 0f), Vector3.One * 2f, Color.White);
@@ -61,7 +61,7 @@ public sealed class OffScreenTests : WindowedTest
     }
 
     [Fact]
-    public void WhatIsWarmedUpStaysWhereItIs()
+    public void WarmingUpAnObjectDoesNotMoveIt()
     {
         var place = new Vector3(1234.567f, -8.9f, 0.1f);
         var thing = Show(MeshShapes.Box, place, Vector3.One, Color.Red);

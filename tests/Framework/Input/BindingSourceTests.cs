@@ -19,7 +19,7 @@ public sealed class BindingSourceTests : HeadlessTest
         }
     }
 
-    /// <summary>Adds up what a set tells, where its controllers read it.</summary>
+    /// <summary>Adds up the values of a set whenever its controllers would read them.</summary>
     private sealed class Sums : Component
     {
         public TestSet Set = null!;
@@ -44,14 +44,14 @@ public sealed class BindingSourceTests : HeadlessTest
     [InlineData(0.7f, 0f, 1f)]
     [InlineData(-0.25f, -0.5f, 0f)]
     [InlineData(0f, 0f, 0f)]
-    public void TiltSteersToItsOwnSide(float pull, float left, float right)
+    public void TiltingSteersOnlyToThatSide(float pull, float left, float right)
     {
         Assert.Equal(left, new TiltBinding(0.5f, 0.1f, TiltBinding.TiltDirection.Left, "L").Scale(pull), 4);
         Assert.Equal(right, new TiltBinding(0.5f, 0.1f, TiltBinding.TiltDirection.Right, "R").Scale(pull), 4);
     }
 
     [Fact]
-    public void TheDebugMenuIsAskedForByAChordOrOnceByTheFifthFinger()
+    public void BothBumpersOrFiveFingersOpenTheDebugMenu()
     {
         var menu = Watch(new ControllerToggleDebugMenuSource(InputControl.LeftBumper, InputControl.RightBumper), new PhoneToggleDebugMenuSource());
         Send("pad plug");
@@ -76,7 +76,7 @@ public sealed class BindingSourceTests : HeadlessTest
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void DragsAddUpToTheWayOfTheHand(int framesPerSecond)
+    public void DragsAddUpToTheDistanceMoved(int framesPerSecond)
     {
         var mouse = Watch(new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.NegativeX),
             new MouseDragScreenBinding(MouseControl.LeftButton, MouseControl.PositiveX),
@@ -137,7 +137,7 @@ public sealed class BindingSourceTests : HeadlessTest
     }
 
     [Fact]
-    public void AValueOfTheGameMovesEveryActionItIsGivenTo()
+    public void AProgrammaticValueDrivesEveryActionBoundToIt()
     {
         var value = new BindingSourceValue();
         var sums = Watch(new BindingSourceProgrammatic(value, "One"), new BindingSourceProgrammatic(value, "Two"));
@@ -151,7 +151,7 @@ public sealed class BindingSourceTests : HeadlessTest
 
     // Both ends of a quick click on a button of the screen come between two frames.
     [Fact]
-    public void APressThatIsAlreadyOverMovesItsActionsOnce()
+    public void AClickWithinOneFrameStillTriggersItsActionsOnce()
     {
         var value = new BindingSourceValue();
         var sums = Watch(new BindingSourceProgrammatic(value, "One"), new BindingSourceProgrammatic(value, "Two"));

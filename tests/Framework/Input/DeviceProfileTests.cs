@@ -18,7 +18,7 @@ public sealed class DeviceProfileTests : HeadlessTest
     }
 
     [Fact]
-    public void AWheelSteersAndItsPedalsRest()
+    public void AKnownWheelSteersAndItsPedalsStartReleased()
     {
         Send("wheel plug " + Wheel);
         Assert.Equal((0f, 0f), (Devices.Any.GetValue(InputControl.RightTrigger), Devices.Any.GetValue(InputControl.LeftTrigger)));
@@ -46,7 +46,7 @@ public sealed class DeviceProfileTests : HeadlessTest
     [InlineData("key down Return", "Keyboard", InputControl.Action1)]
     [InlineData("mouse down right", "Mouse", InputControl.Button1)]
     [InlineData("touch down 1 100 100", "Touch", InputControl.None)]
-    public void TheMachinesOwnDevicesAreDevicesToo(string action, string device, InputControl control)
+    public void KeyboardMouseAndTouchCountAsDevices(string action, string device, InputControl control)
     {
         EngineLoop.Frame(0.02);
         DeviceScript.Send(action);

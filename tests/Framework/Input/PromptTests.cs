@@ -10,7 +10,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Controls;
 
-/// <summary>What pads bring to screens: pictures beside buttons, and buttons that take their time.</summary>
+/// <summary>The pictures of a pad's buttons beside controls, and clicks that take their time.</summary>
 public sealed class PromptTests : UiTest, IActionable
 {
     private sealed class SlowButton : UiButton, IPointerAsyncClickHandler, IBlockable
@@ -72,7 +72,7 @@ public sealed class PromptTests : UiTest, IActionable
     private static bool HasIcon(Selectable control) => control.SceneObject.GetComponentsInChildren<ControllerIcon>().Any();
 
     [Fact]
-    public void NothingIsPressedWhileAClickIsAtWork()
+    public void ButtonsIgnoreClicksWhileAnotherIsStillWorking()
     {
         var work = new TaskCompletionSource();
         back.Work = work.Task;
@@ -86,7 +86,7 @@ public sealed class PromptTests : UiTest, IActionable
     }
 
     [Fact]
-    public void APointerThatRestsStillHovers()
+    public void AMotionlessPointerStillHovers()
     {
         var panel = Screen.Panel("Panel").At(TextAlign.Right, 100f, 0f, 300f, 100f);
         var counter = panel.SceneObject.AddComponent<HoverCounter>();
@@ -114,9 +114,9 @@ public sealed class PromptTests : UiTest, IActionable
         Assert.False(HasIcon(back));
     }
 
-    // One that is missing would also keep the prompts after it from changing.
+    // A missing picture would also keep the prompts after it from changing.
     [Fact]
-    public void EveryMakerHasAllPictures()
+    public void EveryPadStyleHasAllButtonIcons()
     {
         foreach (var style in System.Enum.GetValues<InputDeviceStyle>())
         {
@@ -133,7 +133,7 @@ public sealed class PromptTests : UiTest, IActionable
     }
 
     [Fact]
-    public void APadButtonMeansTheMostImportantControlThatCanBeUsed()
+    public void APadButtonPressesTheHighestPriorityUsableControl()
     {
         Add(back, ActionableType.Action3, priority: 2);
         Add(buy, ActionableType.Action3, priority: 1);
@@ -153,7 +153,7 @@ public sealed class PromptTests : UiTest, IActionable
     [Theory]
     [InlineData(PressEffect.Screen, 1, 0)]
     [InlineData(PressEffect.Value, 2, 1)]
-    public void WhatAButtonOfAPadChangesDecidesWhetherTheNextCounts(PressEffect effect, int buys, int ways)
+    public void PadPressesAfterAScreenChangeInTheSameFrameAreIgnored(PressEffect effect, int buys, int ways)
     {
         Add(back, ActionableType.Action4);
         Add(buy, ActionableType.Action3);
@@ -166,7 +166,7 @@ public sealed class PromptTests : UiTest, IActionable
     }
 
     [Fact]
-    public void TheWayOutIsNotRemembered()
+    public void TheBackButtonIsNotRememberedAsTheSelection()
     {
         Add(back, ActionableType.Cancel);
         Actionables.UpdateCurrentSelection(buy.SceneObject);

@@ -41,7 +41,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("last", "second")]
     [InlineData("", "")]
     [InlineData("Hello", "#NoKey# (Hello | en)")]
-    public void FilesAreReadAsTheyStand(string key, string text)
+    public void TranslationFilesAreReadLiterally(string key, string text)
     {
         UseSamples();
         Assert.Equal(text, Language.GetTranslation(key));
@@ -51,7 +51,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("hello", true, "Salut")]
     [InlineData("sum", true, "a=b")]
     [InlineData("Hello", false, "#NoKey# (Hello | fr)")]
-    public void WhatALanguageLacksComesInEnglish(string key, bool isThere, string text)
+    public void MissingTranslationsFallBackToEnglish(string key, bool isThere, string text)
     {
         UseSamples(French);
         Assert.Equal((isThere, text), (Language.HasKey(key), Language.GetTranslation(key)));
@@ -62,7 +62,7 @@ public sealed class LanguageTests : ScreenTest
     [InlineData(French, Japanese, French)]
     [InlineData(Basque, Japanese, English)]
     [InlineData(Basque, Basque, English)]
-    public void AMissingLanguageGivesWayToTheDevicesAndThenToEnglish(SystemLanguage device, SystemLanguage wanted, SystemLanguage taken)
+    public void AMissingLanguageFallsBackToTheDevicesThenToEnglish(SystemLanguage device, SystemLanguage wanted, SystemLanguage taken)
     {
         UseSamples(device);
         Language.Current = wanted;
@@ -70,7 +70,7 @@ public sealed class LanguageTests : ScreenTest
     }
 
     [Fact]
-    public void WhatIsBrokenIsAnErrorAndChangesNothing()
+    public void ABrokenTranslationFileThrowsAndKeepsTheLanguage()
     {
         UseSamples(French);
         Assert.Contains("did not contain '='", Assert.Throws<ArgumentException>(() => Language.Current = German).Message);
@@ -107,17 +107,17 @@ public sealed class LanguageTests : ScreenTest
     }
 
     [Fact]
-    public void WhateverIsFormattedFollowsTheLanguage()
+    public void FormattingOnNewThreadsFollowsTheLanguage()
     {
         UseSamples(French);
         string number = "";
-        var thread = new Thread(() => number = $"{1234.5f:N1}"); // this one may have a culture of its own from another test
+        var thread = new Thread(() => number = $"{1234.5f:N1}"); // the current thread may still have another test's culture
         thread.UnsafeStart();
         thread.Join();
         Assert.Equal("1\u202F234,5", number);
     }
 
-    /// <param name="set">From the right, as a text is given it.</param>
+    /// <param name="set">The text as it is set, read from the right.</param>
     [Theory]
     [InlineData("هل أنت جاهز؟", "\uFEEB\uFEDE \uFE83\uFEE7\uFE96 \uFE9F\uFE8E\uFEEB\uFEB0\u061F")]
     [InlineData("سلام لا", "\uFEB3\uFEFC\uFEE1 \uFEFB")]
@@ -126,13 +126,13 @@ public sealed class LanguageTests : ScreenTest
     [InlineData("אב /home/ann ג .remote", "אב nna/emoh/ ג etomer.")]
     [InlineData("אב +2 ג 10° ד-5", "אב 2+ ג °01 ד-5")] // a sign stays with its number, a hyphen with its word
     [InlineData("אב .NET, גד.", "אב TEN., גד.")]
-    [InlineData("אב MUD_HOG! 7 ג", "אב 7 !GOH_DUM ג")] // whatever stands between two words of a name
+    [InlineData("אב MUD_HOG! 7 ג", "אב 7 !GOH_DUM ג")] // a name stays together, whatever stands between its words
     [InlineData("אב Кабан ג", "אב набаК ג")]
     [InlineData("<color=#FF6A13>א</color> {ב}", "<color=#FF6A13>א</color> {ב}")]
     public void RightToLeftTextsAreJoinedAndKeepNumbersAndTags(string text, string set) => Assert.Equal(set, RightToLeftText.Prepare(text).Reverse());
 
     [Fact]
-    public void LivingTextsFollowTheLanguageWithTheirFonts()
+    public void LabelsOnScreenChangeTextAndFontWithTheLanguage()
     {
         UseSamples();
         ILocalizer localizer = new GameFontBindingLocalizer(), ended = new GameFontBindingLocalizer();
@@ -165,7 +165,7 @@ public sealed class LanguageTests : ScreenTest
 
     // The first text is set by its template as well as by its menu, each of which has a localizer.
     [Fact]
-    public void ATextThatSeveralSetGoesBackToItsOwnFont()
+    public void ATextWithTwoLocalizersReturnsToItsOwnFont()
     {
         UseSamples(Hebrew);
         UiText text = Screen.Label("");
@@ -232,7 +232,7 @@ public sealed class LanguageTests : ScreenTest
     }
 
     [Fact]
-    public void KeysThatArePutTogetherHaveTheirTexts()
+    public void KeysBuiltInCodeHaveTranslations()
     {
         IUnitConverter[] converters = [.. Types.GetSubclassesOf(typeof(IUnitConverter)).Where(type => type is { IsClass: true, IsAbstract: false })
             .Select(type => (IUnitConverter)Activator.CreateInstance(type)!)];

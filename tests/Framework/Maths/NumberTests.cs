@@ -34,21 +34,21 @@ public sealed class NumberTests
     };
 
     [Theory, MemberData(nameof(Results))]
-    public void RulesOfNumbers(string what, float result, float expected) => Assert.True(result == expected, $"{what}: {result}");
+    public void MathsHelpersGiveTheExpectedResults(string what, float result, float expected) => Assert.True(result == expected, $"{what}: {result}");
 
     [Theory]
     [InlineData(10, 5, 0, 0, 5)]
     [InlineData(10, 5, 5, 3, 8)]
     [InlineData(10, 5, 9, 5, 10)]
     [InlineData(10, 4, 5, 3, 8)]
-    public void AScrollingListShowsAWindow(int length, int view, int value, int expectedStart, int expectedEnd)
+    public void StartEndGivesTheVisiblePartOfAList(int length, int view, int value, int expectedStart, int expectedEnd)
     {
         Maths.StartEnd(length, view, value, out int start, out int end);
         Assert.Equal((expectedStart, expectedEnd), (start, end));
     }
 
     [Fact]
-    public void ABoundedNumberStepsRoundOrStops()
+    public void ABoundedNumberWrapsAroundOrStopsAtItsLimit()
     {
         var number = new lint(0, 3, 3);
         Assert.Equal((3, 0, 3), (number.NextClamp(), number.Next(), number.Previous()));
@@ -75,7 +75,7 @@ public sealed class NumberTests
         Assert.Equal(Vector3.UnitY, Maths.CalculateNormal(Vector3.Zero, Vector3.UnitZ, Vector3.UnitX));
     }
 
-    // Through a whole backflip, and down again into a dive.
+    // Covers the angles from a dive to a whole backflip.
     [Fact]
     public void PitchGoesOnPastTheVertical()
     {
@@ -87,7 +87,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void WeightsOfATriangleAddUpToThePoint()
+    public void BarycentricWeightsAddUpToThePoint()
     {
         Vector3 a = new(2, 1, 0), b = new(-6, 4, 0), c = new(-3, -2, 0), point = new(-2, 0, 0);
         Vector3 weights = Maths.CalculateBarycentricCoordinate(a, b, c, point);
@@ -95,9 +95,9 @@ public sealed class NumberTests
         Assert.Equal(0.1795f, weights.X, 4);
     }
 
-    // Against a search over the whole triangle, from points all around it.
+    // Compares with a search over the whole triangle, from points all around it.
     [Fact]
-    public void TheNearestPointOfATriangleIsTheNearest()
+    public void ClosestPointOnATriangleMatchesAFullSearch()
     {
         var random = new SeededRandom(3);
         for (int i = 0; i < 200; i++)
@@ -113,7 +113,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void PointsAndLinesInThePlane()
+    public void PlanarIntersectionsAreDetected()
     {
         Vector2 a = new(0, 0), b = new(4, 0), c = new(0, 4);
         foreach (var (first, second) in new[] { (b, c), (c, b) })
@@ -135,7 +135,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void AMeshPointIsFoundByItsTexturePlace()
+    public void AMeshPointIsFoundByItsUvCoordinate()
     {
         Vector3[] vertices = [new(0, 0, 0), new(10, 0, 0), new(0, 0, 10), new(10, 0, 10)];
         Vector2[] uvs = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
@@ -144,7 +144,7 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void VectorsAreReshaped()
+    public void VectorHelpersModifyAndMapComponents()
     {
         var v = new Vector3(1, 2, 3);
         Assert.Equal((new Vector3(1, 4, 3), new Vector2(1, 3)), (v.Modify(1, 4f), v.XZ()));

@@ -25,7 +25,7 @@ public sealed class MeshCombinerTests : WindowedTest
         Assert.Equal((64, atlasHeight), (atlas.Width, atlas.Height));
         foreach (var (i, corners) in context.CombinedRenderer.GetComponent<MeshHolder>()!.SharedMesh!.Uvs.Chunk(4).Index())
         {
-            Assert.Equal(4, corners.Distinct().Count()); // 1 has not become 0
+            Assert.Equal(4, corners.Distinct().Count()); // a coordinate of 1 has not wrapped to 0
             Vector2 middle = corners.Aggregate(Vector2.Add) / 4f;
             Assert.Equal(ColorOf(i), atlas.Pixels[(int)(middle.Y * atlas.Height) * atlas.Width + (int)(middle.X * atlas.Width)]);
         }
@@ -36,7 +36,7 @@ public sealed class MeshCombinerTests : WindowedTest
     }
 
     [Fact]
-    public void ShadersGetAListEachAndASourceWithoutColoursStaysClean()
+    public void CombinedMeshesGetOneTriangleListPerShader()
     {
         var paint = new Material("Game/Car/CarShader");
         MeshRenderer[] sources = [Square(paint), Square(new Material("Standard")), Square(paint)];

@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Library;
 public sealed class MeshTests : HeadlessTest
 {
     [Fact]
-    public void BucketsAreFoundByWhereThingsLie()
+    public void VerticesAndTrianglesAreFoundByTheirBucket()
     {
         Vector3[] vertices = [new(0, 0, 0), new(10, 0, 0), new(0, 0, 10), new(10, 0, 10), new(5, 0, 5)];
         var box = Bounds.Around(vertices);
@@ -33,9 +33,9 @@ public sealed class MeshTests : HeadlessTest
     [InlineData(2, 3, 0)]  // not what lies in the bucket itself
     [InlineData(9, 3, 0)]  // the fifth ring
     [InlineData(10, 3, -1)]
-    public void TheNearestTriangleIsSoughtInRingsOfBuckets(int x, int z, int expected)
+    public void TheNearestTriangleIsFoundInSurroundingBuckets(int x, int z, int expected)
     {
-        // Their centres lie in the buckets 4, 3 and 2, 3.
+        // The centres of the two triangles lie in the buckets 4, 3 and 2, 3.
         Vector3[] corners = [new(4.9f, 0f, 3.5f), new(5.1f, 0f, 3.5f), new(5f, 1f, 3.7f), new(2.8f, 0f, 3.5f), new(3f, 0f, 3.5f), new(2.9f, 1f, 3.7f)];
         ushort[] triangles = [0, 1, 2, 3, 4, 5];
         var lookup = new MeshTriangleLookup(Bounds.FromMinMax(Vector3.Zero, new Vector3(20f)), corners, triangles, 1f);
@@ -45,7 +45,7 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Fact]
-    public void TheWallsOfAHollowFaceItsMiddle()
+    public void RadialNormalsPointTowardsTheCentreOfAHollow()
     {
         var normals = new RadialCurveNormals(KeyCurve.Straight((0f, -2f), (2f, 0f)), intervals: 360, resolution: 8);
         foreach (Vector3 outwards in (Vector3[])[Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
@@ -56,7 +56,7 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Fact]
-    public void TheBorderIsWhatOneTriangleHasAlone()
+    public void BorderEdgesBelongToOnlyOneTriangle()
     {
         var border = new MeshEdgeLookup([0, 1, 2, 2, 1, 3]);
         Assert.Equal([0, 1, 2, 0, 1, 3, 3, 2], border.Edges);
@@ -64,9 +64,9 @@ public sealed class MeshTests : HeadlessTest
         Assert.All(Enumerable.Range(0, 4), vertex => Assert.True(border.Contains(vertex)));
     }
 
-    // Against every pair of search point and vertex.
+    // Compares with every pair of search point and vertex.
     [Fact]
-    public void AQuickLookupKnowsAllVerticesAround()
+    public void AQuickLookupFindsAllNearbyVertices()
     {
         var random = new SeededRandom(9);
         Vector3[] vertices = Enumerable.Range(0, 300).Select(_ => random.InsideSphere() * new Vector3(3f, 1f, 5f)).ToArray();
@@ -81,7 +81,7 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Fact]
-    public void OneTriangleListBecomesAMesh()
+    public void ASubmeshCanBeExtractedAsItsOwnMesh()
     {
         var mesh = new Mesh("truck")
         {
@@ -100,7 +100,7 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Fact]
-    public void CloseVerticesBecomeOne()
+    public void AutoWeldMergesCloseVertices()
     {
         var mesh = new Mesh
         {
@@ -126,7 +126,7 @@ public sealed class MeshTests : HeadlessTest
     }
 
     [Fact]
-    public void BoxesAroundWhatIsDrawn()
+    public void BoundsEncloseAnObjectsRenderers()
     {
         MeshRenderer a = Box("a", new(10, 0, 0)), b = Box("b", new(20, 0, 0), a.Placement);
         var empty = new SceneObject("empty").AddComponent<EmptyBehaviour>();
@@ -135,7 +135,7 @@ public sealed class MeshTests : HeadlessTest
         Assert.Equal(new Bounds(new(15, 0, 0), new(12, 2, 2)), a.Placement.Bounds());
         Assert.Equal(new Bounds(new(10, 0, 0), new(2, 2, 2)), a.Placement.Bounds(enabledOnly: true));
         Assert.Equal(new Bounds(new(10, 0, 0), new(2, 2, 2)), a.SceneObject.CalculateCombinedBounds());
-        Assert.Equal(new Bounds(new(5.5f, 0, 0), new(11, 2, 2)), new Component[] { empty, a }.GetRendererBounds()); // from the origin on
+        Assert.Equal(new Bounds(new(5.5f, 0, 0), new(11, 2, 2)), new Component[] { empty, a }.GetRendererBounds()); // starts at the origin
         Assert.Equal(new Bounds(default, new(2, 2, 2)), a.GetMeshBounds());
         Assert.Equal(default, a.GetMeshBounds(excludeLayers: 1));
         Assert.Equal(new Bounds(new(15, 0, 0), new(12, 2, 2)), new[] { a.Placement }.GetWorldBounds(includeInactive: true));

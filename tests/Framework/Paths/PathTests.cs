@@ -14,7 +14,7 @@ public sealed class PathTests
     private static Path Straight(bool looped = false, float spacing = 1f) => new(Square, PathType.Straight, looped, spacing);
 
     [Fact]
-    public void PointsAreMadeAtAboutTheSpacing()
+    public void PathPointsFollowTheRequestedSpacing()
     {
         var path = new Path([new(0, 0, 0), new(10, 0, 0), new(10, 0, 0), new(12, 0, 0)], PathType.Straight, false, 3f);
         Assert.Equal([0f, 1f / 3f, 2f / 3f, 1f, 1f], path.InterpPoints.Select(point => point.Interpolation)); // none between equal points
@@ -31,7 +31,7 @@ public sealed class PathTests
     [InlineData(false, 99f, 30f, 10f, 0f, 3, 3, 0f)]
     [InlineData(true, 35f, 35f, 5f, 0f, 3, 0, 0.5f)]   // on the way back to the start
     [InlineData(true, 40f, 40f, 0f, 0f, 3, 0, 1f)]
-    public void APlaceIsFoundByItsDistance(bool looped, float distance, float along, float x, float z, int previous, int next, float between)
+    public void APointOnAPathIsFoundByItsDistance(bool looped, float distance, float along, float x, float z, int previous, int next, float between)
     {
         var place = Straight(looped).GetPointOnSpline(distance);
         Assert.True(Vector3.Distance(new Vector3(x, 0, z), place) < 0.001f, $"{place.closestPoint}");
@@ -42,7 +42,7 @@ public sealed class PathTests
 
     // The points of straight paths crowd together at the control points.
     [Fact]
-    public void EveryDistanceLiesOnItsChord()
+    public void EveryDistanceFallsBetweenItsNeighbouringPoints()
     {
         Path path = Straight(looped: true, spacing: 0.3f);
         for (float distance = 0.001f; distance < path.Length; distance += 0.0371f)
@@ -56,7 +56,7 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void ALoopGoesOnPastItsStart()
+    public void DistancesOnALoopWrapPastItsStart()
     {
         var place = Straight(looped: true).GetPointOnSpline(38f);
         Assert.Equal(3f, place.AddDistanceLooped(5f).distanceAlong, 3);
@@ -65,9 +65,9 @@ public sealed class PathTests
         Assert.Equal(40f, Straight(looped: true).GetDistanceAlongSpline(Vector3.Zero), 3); // the end is the start as well
     }
 
-    // Against every chord of a winding path, one by one.
+    // Compares with every chord of a winding path, one by one.
     [Fact]
-    public void TheNearestPlaceIsTheNearest()
+    public void TheNearestPointOnAPathMatchesAFullSearch()
     {
         var random = new SeededRandom(5);
         Vector3[] controls = Enumerable.Range(0, 30).Select(i => new Vector3(i * 12f, random.Next(-2f, 2f), MathF.Sin(i) * 15f)).ToArray();
@@ -85,19 +85,19 @@ public sealed class PathTests
     }
 
     [Fact]
-    public void ASearchStaysWithinItsStretch()
+    public void ASearchStaysWithinTheGivenStretchOfPath()
     {
         Path path = Straight();
         var position = new Vector3(1f, 0f, 5.2f); // beside the first side, opposite the third
         Assert.Equal(5.2f, path.GetDistanceAlongSpline(position), 2);
         Assert.Equal(24.8f, path.GetPointOnSpline(position, 25f, 4f).distanceAlong, 2);
-        // A stretch without a point: the nearest one to it serves.
+        // Where a stretch has no point, the nearest one to it serves.
         Assert.InRange(path.GetPointOnSpline(position, -9f, 1f).distanceAlong, 0f, 6f);
         Assert.InRange(path.GetPointOnSpline(position, 25.01f, 0f).distanceAlong, 24f, 26f);
     }
 
     [Fact]
-    public void PointsAheadOfAPosition()
+    public void PathPointsAheadOfAPositionAreFound()
     {
         Path path = Straight();
         int node = 0;

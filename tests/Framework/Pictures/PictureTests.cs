@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Library;
 
 public sealed class PictureTests : HeadlessTest
 {
-    // Soft hills of colour with one hard edge; not a multiple of eight in size.
+    // Soft hills of colour with one hard edge; the size need not be a multiple of eight.
     private static RawTexture Picture(int width, int height)
     {
         var pixels = new Color32[width * height];
@@ -28,7 +28,7 @@ public sealed class PictureTests : HeadlessTest
     [InlineData(100f, 1.0)]
     [InlineData(75f, 3.0)]
     [InlineData(0f, 40.0)]
-    public void AnyViewerReadsThePicture(float quality, double allowedError)
+    public void EncodedJpegsCanBeDecodedCloseToTheOriginal(float quality, double allowedError)
     {
         RawTexture picture = Picture(93, 58);
         var encoder = new JPGEncoder(quality);
@@ -48,7 +48,7 @@ public sealed class PictureTests : HeadlessTest
     }
 
     [Fact]
-    public void EncodingLetsTheFrameGoOn()
+    public void EncodingALargePictureDoesNotBlockTheFrame()
     {
         var stream = new MemoryStream();
         var task = new JPGEncoder(75f).Encode(stream, Picture(512, 800));
@@ -62,11 +62,11 @@ public sealed class PictureTests : HeadlessTest
     [InlineData(TextureFormat.RGBA32, 5, 6, 7, 8)]
     [InlineData(TextureFormat.RGB24, 4, 5, 6, 255)]
     [InlineData(TextureFormat.Alpha8, 2, 2, 2, 2)]
-    public void BytesAreReadInTheirFormat(TextureFormat format, byte r, byte g, byte b, byte a) =>
+    public void PixelBytesAreReadInEachTextureFormat(TextureFormat format, byte r, byte g, byte b, byte a) =>
         Assert.Equal(new Color32(r, g, b, a), new RawTexture([1, 2, 3, 4, 5, 6, 7, 8], 1, 2, format).GetColor32(0, 1));
 
     [Fact]
-    public void PixelsOutsideThePicture()
+    public void PixelsOutsideAPictureAreClampedOrWrapped()
     {
         var picture = new RawTexture([new(0, 0, 0), new(100, 0, 0), new(0, 100, 0), new(100, 100, 0)], 2, 2);
         Assert.Equal(new Color32(0, 100, 0), picture.GetColor32(-5, 9));
@@ -77,7 +77,7 @@ public sealed class PictureTests : HeadlessTest
     }
 
     [Fact]
-    public void DrawnPicturesAreFetchedInStrips()
+    public void RenderTexturesAreReadBackInStrips()
     {
         var drawn = new RenderTexture(10, 7);
         drawn.Clear(Color.Red);
@@ -91,7 +91,7 @@ public sealed class PictureTests : HeadlessTest
     }
 
     [Fact]
-    public void NoiseBecomesAPicture()
+    public void ANoiseTextureMatchesItsGenerator()
     {
         var noise = new ZorvPerlinGenerator(10f, 1, 0.5f, 1);
         var texture = new Texture(3, 2);

@@ -25,7 +25,7 @@ public sealed class BuildFactsTests
     }
 
     [Fact]
-    public void TheSystemVersionHasAPointInEveryLanguage()
+    public void TheSystemVersionIsParsedInEveryLanguage()
     {
         CultureInfo own = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
@@ -34,21 +34,21 @@ public sealed class BuildFactsTests
     }
 
     [Fact]
-    public void TheBuildWritesItsFacts() =>
+    public void TheBuildRecordsBranchNumberAndChangeset() =>
         Assert.Equal(["PLASTICSCM_BRANCH", "BUILD_NUMBER", "PLASTICSCM_CHANGESET_ID"], BuildSettings.Enumerate().Select(fact => fact.Key));
 
     [Theory]
     [InlineData("game -port 9000", 9000)]
     [InlineData("game -port", 7)]
     [InlineData("game -port abc", 7)]
-    public void AnArgumentFollowsItsName(string line, int port) => Assert.Equal(port, Environment.FindArgument(line.Split(' '), "-port", 7));
+    public void ACommandLineValueIsReadAfterItsName(string line, int port) => Assert.Equal(port, Environment.FindArgument(line.Split(' '), "-port", 7));
 
     [ShellTheory]
     [InlineData("echo fine", "fine\n")]
     [InlineData("exit 3", null)]
     [InlineData("head -c 300000 /dev/zero >&2", null)] // more than a pipe holds
     [InlineData("sleep 60", null)]
-    public void AProgramFailsByItsCodeItsErrorsOrItsTime(string script, string? output)
+    public void AProgramFailsByExitCodeErrorOutputOrTimeout(string script, string? output)
     {
         string Run() => Environment.Run("/bin/sh", $"-c \"{script}\"", timeout: output is null ? 1000 : 30000);
         if (output is not null) Assert.Equal(output, Run());
@@ -64,8 +64,8 @@ public sealed class BuildFactsTests
     [InlineData("312.13.31.21", false)]
     [InlineData("243", false)]
     [InlineData(null, false)]
-    public void AnAddressIsFourBytes(string? text, bool isValid) => Assert.Equal(isValid, IPAddress.IsValidIPv4(text));
+    public void AnIPv4AddressHasFourBytes(string? text, bool isValid) => Assert.Equal(isValid, IPAddress.IsValidIPv4(text));
 
     [Fact]
-    public void SegmentsAreJoinedByOneSlash() => Assert.Equal("http://host/a/b/c", new Uri("http://host/a/").Append("/b/", " ", null, "c").AbsoluteUri);
+    public void UrlSegmentsAreJoinedByOneSlash() => Assert.Equal("http://host/a/b/c", new Uri("http://host/a/").Append("/b/", " ", null, "c").AbsoluteUri);
 }

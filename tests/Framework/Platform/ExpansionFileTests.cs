@@ -48,7 +48,7 @@ public sealed class ExpansionFileTests : HeadlessTest
     [InlineData(24, false, false, true, false, "signed out")]
     [InlineData(22, false, true, false, false, "download, missing")]
     [InlineData(24, false, true, true, true, "download")]
-    public void TheGameStartsOnlyWithItsFile(int apiLevel, bool isThere, bool isSignedIn, bool downloadWorks, bool starts, string expected)
+    public void TheGameStartsOnlyWithItsExpansionFile(int apiLevel, bool isThere, bool isSignedIn, bool downloadWorks, bool starts, string expected)
     {
         string file = DataFolder + "/main.42.foz.obb";
         if (isThere) File.WriteAllText(file, "");
@@ -58,13 +58,13 @@ public sealed class ExpansionFileTests : HeadlessTest
     }
 
     [Fact]
-    public void ADesktopHasNothingToCheck()
+    public void CheckingForAnExpansionFileThrowsOnDesktops()
     {
         Assert.False(ObbDownloadUtility.IsRunningOnAndroid);
         Assert.Throws<InvalidOperationException>(() => RunUntilDone(ObbDownloadUtility.CheckAndDownload()));
     }
 
-    /// <summary>Its owner refuses every permission.</summary>
+    /// <summary>A phone whose owner refuses every permission.</summary>
     private sealed class Phone(int apiLevel, List<string> seen, string? downloaded) : IAndroidDevice, IAndroidDevice.IClass
     {
         public IAndroidDevice.PackageInfo Package => new("foz", 42, 1000, 1000);

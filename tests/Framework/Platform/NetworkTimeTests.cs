@@ -20,7 +20,7 @@ public sealed class NetworkTimeTests : HeadlessTest
     [InlineData(1u, 1u << 31, 48, "1900-01-01 00:00:01.500")]
     [InlineData(0u, uint.MaxValue, 48, "1900-01-01 00:00:00.999")]
     [InlineData(5u, 0u, 40, null)] // too short to hold a time
-    public void ARequestAsksForTheTimeOfTheReply(uint seconds, uint fraction, int length, string? expected)
+    public void TheTimeIsReadFromTheServersReply(uint seconds, uint fraction, int length, string? expected)
     {
         using var server = new TimeServer(seconds, fraction, length);
         var query = new NetworkTimeProtocolQuery(System.Net.IPAddress.Loopback) { Port = server.Port, ReceiveTimeout = 2000 };
@@ -30,7 +30,7 @@ public sealed class NetworkTimeTests : HeadlessTest
     }
 
     [Fact]
-    public void AStampTellsWhenItWasMadeOnceTheTimeIsKnown()
+    public void ATimestampResolvesOnceNetworkTimeIsKnown()
     {
         var silent = new NetworkTimeSources { ntpServers = [], webServers = [] };
         NetworkTimeSync.Initialize(silent);

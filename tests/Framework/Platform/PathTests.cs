@@ -14,16 +14,16 @@ public sealed class PathTests : HeadlessTest
     [InlineData("a//b/", "a/b")]
     [InlineData("a///b", "a//b")]
     [InlineData("/a", "/a")]
-    public void NormalisedPaths(string path, string expected) => Assert.Equal(Local(expected), Path.GetNormalizedPath(Local(path)));
+    public void PathsAreNormalised(string path, string expected) => Assert.Equal(Local(expected), Path.GetNormalizedPath(Local(path)));
 
     [Theory]
     [InlineData("Assets/Resources/UI/Menu.txt", "UI/Menu.txt")]
     [InlineData("Assets/Resources/A/Resources/B", "B")]
     [InlineData("X/Y", "X/Y")]
-    public void PathsBelowResources(string path, string expected) => Assert.Equal(Local(expected), Path.GetResourcesPath(path));
+    public void ResourcePathsStartBelowTheResourcesFolder(string path, string expected) => Assert.Equal(Local(expected), Path.GetResourcesPath(path));
 
     [Fact]
-    public void ProjectPathsThereAndBack()
+    public void ProjectPathsConvertToAbsoluteAndBack()
     {
         string full = Path.GetAbsoluteProjectPath("ASSETS/Models/truck.fbx");
         Assert.Equal(System.IO.Path.Combine(Folders.Packages, "Models", "truck.fbx"), full);

@@ -13,7 +13,7 @@ public sealed class PlatformTests : HeadlessTest
     [InlineData(0f, 1920)]
     [InlineData(652f, 960)]
     [InlineData(2000f, 480)]
-    public void FineScreensGetAComfortableResolution(float dotsPerInch, int width)
+    public void HighDensityScreensUseALowerResolution(float dotsPerInch, int width)
     {
         Resolution[] choices = [new(1920, 1080, 60), new(1440, 810, 60), new(960, 540, 60), new(480, 270, 60)];
         Assert.Equal(width, PlatformBase.ChooseResolution(choices, dotsPerInch).width);
@@ -39,7 +39,7 @@ public sealed class PlatformTests : HeadlessTest
     }
 
     [Fact]
-    public void ValuesPerPlatformFallBackToTheCommonOne()
+    public void PlatformValuesFallBackToTheDefault()
     {
         var value = new PerPlatform<float>(0, 5, 0, 0, 7.5f);
         Assert.Equal(["default", "GooglePlay", "Steam (Windows)", "Steam (Linux)", "Steam (OSX Universal)"], value.Values.Keys);

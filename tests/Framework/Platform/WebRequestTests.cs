@@ -36,7 +36,7 @@ public sealed class WebRequestTests : HeadlessTest
     [InlineData(204, "", "")]
     [InlineData(404, "gone", null)]
     [InlineData(500, "", null)]
-    public void OnlyAGoodAnswerReachesTheCallback(int code, string body, string? expected)
+    public void OnlyASuccessfulResponseReachesTheCallback(int code, string body, string? expected)
     {
         Answer(code, body);
         string? text = null;
@@ -47,14 +47,14 @@ public sealed class WebRequestTests : HeadlessTest
     [Theory]
     [InlineData(false)] // accepts the connection and says nothing
     [InlineData(true)]
-    public void ASilentOrMissingServerIsAFailureAndNoError(bool refuses)
+    public void ASilentOrMissingServerFailsWithoutThrowing(bool refuses)
     {
         if (refuses) server.Stop();
         Assert.False(Finish(new WebRequest("http://" + address, 1.9f).SendRequest()));
     }
 
     [Fact]
-    public void AMistypedAddressIsAFailureThatKeepsItsLogin()
+    public void AMalformedAddressFailsWithoutRevealingItsLogin()
     {
         Assert.False(Finish(new WebRequest("http://ann:safe@two words/", 5f).SendRequest()));
         Assert.Equal("two words/", WebRequest.WithoutLogin("http://ann:safe@two words/"));
@@ -81,7 +81,7 @@ public sealed class WebRequestTests : HeadlessTest
     }
 
     [Fact]
-    public void ARequestIsSentOnceEvenIfItWasCancelled()
+    public void ACancelledRequestCannotBeSentAgain()
     {
         var request = new WebRequest("http://" + address, 5f);
         Assert.False(Finish(request.SendRequest(new CancellationToken(canceled: true))));

@@ -32,6 +32,6 @@ public sealed class ZorvIDTests
     }
 
     [Fact]
-    public void TheTablesKeepTheirLength() =>
+    public void TheShortIdWordListsKeepTheirLength() =>
         Assert.Equal((1078, 240, 41), (ShortIdWords.adjectives.Length, ShortIdWords.animals.Length, ShortIdWords.colors.Length));
 }

@@ -13,7 +13,7 @@ public sealed class ZorvThreadTests : HeadlessTest
     public ZorvThreadTests() => ZorvThread.Setup();
 
     [Fact]
-    public void WorkersReachTheMainThreadAndGoOnWithoutIt()
+    public void WorkersCallTheMainThreadAndReturnToTheirOwn()
     {
         int main = System.Environment.CurrentManagedThreadId;
         Task<(int, int)> worker = Task.Run(async () =>
@@ -22,14 +22,14 @@ public sealed class ZorvThreadTests : HeadlessTest
             int there = await ZorvThread.Invoke(() => System.Environment.CurrentManagedThreadId);
             return (there, System.Environment.CurrentManagedThreadId);
         });
-        var (ranOn, wentOnOn) = RunUntilDone(worker);
+        var (ranOn, resumedOn) = RunUntilDone(worker);
         Assert.Equal(main, ranOn);
-        Assert.NotEqual(main, wentOnOn);
+        Assert.NotEqual(main, resumedOn);
         Assert.True(ZorvThread.Invoke(() => 5).IsCompletedSuccessfully); // at once on the main thread
     }
 
     [Fact]
-    public void AFailingActionIsLoggedOnceWithWhoAskedForIt()
+    public void AFailingActionIsLoggedOnceWithItsCaller()
     {
         var errors = new List<string>();
         void Note(LogKind kind, string message, string trace) => errors.Add(message);
@@ -42,6 +42,6 @@ public sealed class ZorvThreadTests : HeadlessTest
         finally { EngineLog.MessageLogged -= Note; }
         string error = Assert.Single(errors);
         Assert.StartsWith("System.TimeoutException: boom\n", error);
-        Assert.Matches(nameof(AFailingActionIsLoggedOnceWithWhoAskedForIt) + @"\(\) at \(.*ZorvThreadTests\.cs:[0-9]+\)$", error);
+        Assert.Matches(nameof(AFailingActionIsLoggedOnceWithItsCaller) + @"\(\) at \(.*ZorvThreadTests\.cs:[0-9]+\)$", error);
     }
 }

@@ -76,7 +76,7 @@ public sealed class ReflectionTests
         Assert.Equal(expected, string.Join(" ", typeof(Part).GetMembers(Any, flags).Select(member => member.Name)));
 
     [Fact]
-    public void TypesAreComparedWithOpenGenericParentsToo()
+    public void InheritanceChecksIncludeOpenGenericTypes()
     {
         Assert.True(typeof(List<int>).InheritsOrImplements(typeof(IEnumerable<>)));
         Assert.True(typeof(Wheel).InheritsOrImplements(typeof(Part)));
@@ -97,7 +97,7 @@ public sealed class ReflectionTests
     }
 
     [Fact]
-    public void TypeNamesNeverLeadOutOfTheModule()
+    public void TypeNamesNeverResolveOutsideTheAssembly()
     {
         Assembly game = typeof(Seed).Assembly;
         Assert.Equal(typeof(Seed), game.GetType("seed", false, true, true));
@@ -107,7 +107,7 @@ public sealed class ReflectionTests
     }
 
     [Fact]
-    public void EnumerationsStepToTheirEnds()
+    public void SteppingThroughAnEnumStopsAtItsEnds()
     {
         Assert.Equal((5, 5, -1, -1), (Gear.Neutral.Next(), Gear.First.Next(), Gear.Neutral.Previous(), Gear.Reverse.Previous()));
         Assert.Equal([Gear.Reverse, Gear.Neutral, Gear.First], GetAll.Enums<Gear>());
@@ -115,7 +115,7 @@ public sealed class ReflectionTests
     }
 
     [Fact]
-    public void NamesOfMembers()
+    public void MemberNamesAreReadFromExpressions()
     {
         var part = new Part();
         Assert.Equal("Wear", ExpressionFuncExtensions.GetName(() => part.Wear));
@@ -126,7 +126,7 @@ public sealed class ReflectionTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOverriddenPropertyInheritsItsMarks(bool inherit) =>
+    public void AnOverriddenPropertyInheritsItsAttributes(bool inherit) =>
         Assert.Equal(inherit, typeof(Heir).GetProperty("Value")!.HasAttribute<DescriptionAttribute>(inherit));
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ReflectionTests
     }
 
     [Fact]
-    public void ObjectsAsDictionariesAndTexts()
+    public void ObjectsConvertToDictionariesAndText()
     {
         var part = new Part { Label = "x", Wear = 2 };
         var values = part.PublicFieldsAndPropertiesToDictionary();
@@ -157,7 +157,7 @@ public sealed class ReflectionTests
     }
 
     [Fact]
-    public void ConversionsSayWhatDoesNotFit()
+    public void FailedConversionsNameTheTypesInvolved()
     {
         Assert.Equal("Trying to cast object of type String to Int32 but this is not possible!", Assert.Throws<Exception>(() => "a".To<int>()).Message);
         Assert.Equal([1, 2], new object[] { 1, 2 }.ToArray<int>());

@@ -31,7 +31,7 @@ public sealed class TypeCacheTests : HeadlessTest
     [InlineData(typeof(IIndex))]
     [InlineData(typeof(IDeviceStyleIconSet))]
     [InlineData(typeof(GraphicsProfile<QualitySettingsData>))]
-    public void ThePackagedListsAreWhatASearchFinds(Type type)
+    public void PackagedTypeListsMatchAFullSearch(Type type)
     {
         Assert.NotNull(cache.GetSubclassesOf(type));
         Assert.Equal(Types.FindSubclasses(type, null, cache: null), Types.FindSubclasses(type, null, cache));
@@ -41,7 +41,7 @@ public sealed class TypeCacheTests : HeadlessTest
     [InlineData("FOZ.GoneConfig")]
     [InlineData("FOZ.PaintInfo")]
     [InlineData("System.IO.FileInfo")]
-    public void AListThatNamesAStrangerIsNotBelieved(string name)
+    public void ATypeListWithAnUnknownNameIsIgnored(string name)
     {
         var names = cache.SubclassesOf[TypeRegistry.QualifiedName(typeof(Config))].Names;
         names.Remove(typeof(AudioConfig).FullName!);
@@ -51,7 +51,7 @@ public sealed class TypeCacheTests : HeadlessTest
     }
 
     [Fact]
-    public void EveryListedChipHasAProfile()
+    public void EveryListedGraphicsCardHasAProfile()
     {
         var names = Types.GetSubclassesOf(typeof(GraphicsProfile<QualitySettingsData>)).Where(type => !type.IsAbstract)
             .Select(type => ((GraphicsProfile<QualitySettingsData>)Activator.CreateInstance(type)!).Name);

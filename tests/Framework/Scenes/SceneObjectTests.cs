@@ -37,7 +37,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void TreesAreWalkedAndSearched()
+    public void ChildrenAreEnumeratedAndFoundByName()
     {
         Placement a = Tree();
         Assert.Equal("a b wheel c d wheel off", string.Join(" ", a.IterateAllChildrenRecursive().Select(p => p.Name)));
@@ -63,7 +63,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void LayersOfATree()
+    public void LayersCanBeSetForAWholeTree()
     {
         Placement a = Tree(), c = a.Children[1];
         c.SceneObject.Layer = LayerTable.Sky;
@@ -78,7 +78,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatIsMissingIsNamed()
+    public void AMissingComponentIsNamedInTheError()
     {
         Placement a = Tree();
         Assert.Equal("Component a does not have a Listener component attached, but you are trying to access it.",
@@ -91,7 +91,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void ComponentsOfATypeComeOffTogether()
+    public void RemoveComponentsRemovesAllOfAType()
     {
         var handle = new SceneObject("x").AddComponent<EmptyBehaviour>();
         handle.AddComponent<Listener>();
@@ -101,7 +101,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void MessagesReachWhoeverAskedForThem()
+    public void MessagesReachOnlyTheirSubscribers()
     {
         Listener near = new SceneObject("near").AddComponent<Listener>(), gone = new SceneObject("gone").AddComponent<Listener>();
         Events.Add(gone.SceneObject, "Honk");
@@ -117,7 +117,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void AMessageWithAValueGoesFromTheLastToTheFirst()
+    public void MessagesWithAValueReachTheLastSubscriberFirst()
     {
         foreach (string name in (string[])["first", "last"]) Events.Add(new SceneObject(name).AddComponent<LoudSigner>().SceneObject, "Sign");
         var names = new List<string>();
@@ -148,7 +148,7 @@ public sealed class SceneObjectTests : HeadlessTest
     }
 
     [Fact]
-    public void RoughGroundHeights()
+    public void HeightMapsInterpolateBetweenTheirSamples()
     {
         var map = new HeightMapData([0, 255, 0, 0], 10f, 20f, new Bounds(new(100, 0, 0), new(2, 9, 1)), 2);
         Assert.Equal((10f, 20f, 15f), (map.GetHeightAt(0, 0), map.GetHeightAt(1, 0), map.GetHeightAt(9, 9)));

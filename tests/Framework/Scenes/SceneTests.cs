@@ -31,7 +31,7 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
-    public void ALevelThatCanNotBeBuiltFailsItsLoad()
+    public void ABrokenOrMissingSceneFailsTheLevelLoad()
     {
         EnterMainThread();
         SceneList.Register("broken", 93, () => new EmptyScene(() => throw new FormatException()));
@@ -42,7 +42,7 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
-    public void TheActiveSceneBringsItsReflectionAndIsListedAmongAllOthers()
+    public void TheActiveSceneSetsTheCustomReflection()
     {
         GlobalCustomReflection.SetupPlayer();
         SceneList.Register("hall", 902, () => new EmptyScene());
@@ -89,7 +89,7 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
-    public void AnEntityHidesItsChildrenAndEndsOnce()
+    public void AnEntityHidesItsChildrenAndIsDestroyedOnce()
     {
         var root = new SceneObject("root");
         var renderers = new List<MeshRenderer>();
@@ -123,7 +123,7 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
-    public void AnAnimatorRestsThreeSecondsOfGameTimeAfterTheLastChange()
+    public void AnAnimatorSwitchesOffThreeSecondsAfterItsLastChange()
     {
         EnterMainThread();
         var screen = new SceneObject("screen");
@@ -151,7 +151,7 @@ public sealed class SceneTests : PhysicsTest
     }
 
     [Fact]
-    public void GlobalListenersLastAsLongAsTheirOwnersOrTheScene()
+    public void GlobalListenersEndWithTheirOwnerOrTheScene()
     {
         SceneList.Register("next", 94, () => new EmptyScene());
         var calls = new List<string>();

@@ -30,7 +30,7 @@ public sealed class BinaryFormatTests
 
     [Theory]
     [MemberData(nameof(Layouts), DisableDiscoveryEnumeration = true)]
-    public void EveryValueHasItsLayout(string expected, Action<BytesWriter> write)
+    public void ValuesAreWrittenInTheirBinaryLayout(string expected, Action<BytesWriter> write)
     {
         var writer = new BytesWriter();
         write(writer);
@@ -93,7 +93,7 @@ public sealed class BinaryFormatTests
     }
 
     [Fact]
-    public void AStoredTypeThatIsGoneFallsBackToABindingThenToTheOverride()
+    public void AMissingTypeFallsBackToABindingThenToTheOverride()
     {
         var writer = new BytesWriter();
         writer.WriteBool(true);
@@ -117,7 +117,7 @@ public sealed class BinaryFormatTests
     [InlineData("EngineLayer.EngineLoop, FOZ")]
     [InlineData("System.Int32*")]
     [InlineData("[[[[")]
-    public void ForeignTypesHaveNoName(string name) => Assert.Null(TypeRegistry.Find(name));
+    public void ForeignTypeNamesAreNotResolved(string name) => Assert.Null(TypeRegistry.Find(name));
 
     [Fact]
     public void DamagedBytesGiveAnErrorAndNoLargeArray()
@@ -141,7 +141,7 @@ public sealed class BinaryFormatTests
     }
 
     [Fact]
-    public void AMeshWhoseTrianglesLeaveItsVerticesIsRefused()
+    public void AMeshWithTrianglesBeyondItsVerticesIsRejected()
     {
         var writer = new BytesWriter();
         writer.WriteBool(true);

@@ -15,7 +15,7 @@ namespace FOZ.UnitTests.Storage;
 public sealed class JsonTests
 {
     [Fact]
-    public void TextNamesItsClassesAndReadsBackIntoThem()
+    public void JsonNamesItsTypesAndIsReadBackIntoThem()
     {
         string text = Json.Serialize(new Level([new Jump { Height = 2f }]) { Name = "Mud" });
         Assert.StartsWith("{\n  \"$type\": \"FOZ.UnitTests.Storage.JsonTests+Level, FOZ\",", text.ReplaceLineEndings("\n"));
@@ -43,7 +43,7 @@ public sealed class JsonTests
     [InlineData("JUXFramework.FileSystemStorage, FOZ")]
     [InlineData("System.Collections.Generic.List`1[[JUXFramework.FilestreamDatabaseLogger, FOZ]], System")]
     [InlineData("FOZ.AudioTrackSelector[], FOZ")]
-    public void TextFromOutsideCreatesNoForeignType(string type) =>
+    public void JsonCannotCreateForeignTypes(string type) =>
         Assert.Contains("may not create", Assert.Throws<JsonSerializationException>(() => Json.Deserialize($"{{ \"$type\": \"{type}\" }}")).ToString());
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class JsonTests
     [InlineData("2.5", 2)]
     [InlineData("3.5", 4)]
     [InlineData("-7", -7)]
-    public void NumbersOfOthersBecomeWholeOnes(string number, int expected) =>
+    public void FractionalJsonNumbersAreRoundedToIntegers(string number, int expected) =>
         Assert.Equal(expected, JsonConvert.DeserializeObject<Counted>($"{{ \"Count\": {number} }}")!.Count);
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class JsonTests
     }
 
     [Fact]
-    public void ValuesWithTextKeysArePlainObjectsAndLeaveLaterTypeNamesAlone()
+    public void StringDictionariesAreWrittenAsPlainObjects()
     {
         string text = Json.Minify(new Shop { Price = new Prices { ["default"] = 1f, ["GooglePlay"] = 2.5f }, First = new Jump { Height = 4f } });
         Assert.Contains("\"Price\":{\"default\":1.0,\"GooglePlay\":2.5}", text);
@@ -115,7 +115,7 @@ public sealed class JsonTests
     }
 
     [Fact]
-    public void DictionariesWithOtherKeysAreArraysOfPairs()
+    public void DictionariesWithNonStringKeysAreArraysOfPairs()
     {
         var converter = new DictionaryJsonConverter<int, string>();
         Assert.Equal("[{\"Key\":3,\"Value\":\"x\"}]", JsonConvert.SerializeObject(new Dictionary<int, string> { [3] = "x" }, converter));

@@ -26,7 +26,7 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
-    public void ARowHasItsTenLines() => Assert.Equal(
+    public void ASavedRowHasTheExpectedText() => Assert.Equal(
         """
         {
             "$id": 0,
@@ -41,7 +41,7 @@ public sealed class RowSerializerTests
         """, Write(new Sign { Text = "Mud \"n\" é\t", Place = new Vector2(0.1f, 0.00001f) }));
 
     [Fact]
-    public void ListsDictionariesAndRepeatedObjectsHaveTheirLayout()
+    public void CollectionsAndSharedObjectsHaveTheExpectedText()
     {
         var shared = new Wheel { Size = 3 };
         string text = Write(new Garage { Front = shared, Rear = shared, Names = new() { [7] = "a" }, Numbers = [1, 2], Wheels = [shared] });
@@ -99,7 +99,7 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
-    public void EveryKindOfMemberComesBack()
+    public void EveryKindOfMemberSurvivesSaving()
     {
         var row = new Everything
         {
@@ -126,7 +126,7 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
-    public void ThePackedFormReadsBack()
+    public void ThePackedFormatCanBeReadBack()
     {
         var packed = new DiraDazeziroRizazazivu(DataFormat.Binary);
         packed.Serialize(new Sign { Text = new string('m', 500) }, out byte[] buffer, out int offset, out int count);
@@ -135,9 +135,9 @@ public sealed class RowSerializerTests
     }
 
     [Fact]
-    public void ASaveOfAnotherVersionLoads()
+    public void ASaveFromAnotherVersionLoads()
     {
-        // Of a class that had one more member, whose objects others refer to, and lacked the rest.
+        // The row of a class that had one more member, whose objects others refer to, and lacked the rest.
         var garage = Read<Garage>(
             """
             {
@@ -157,14 +157,14 @@ public sealed class RowSerializerTests
             }
             """);
         Assert.Equal((3, 4), (garage.Front.Size, garage.Rear.Size));
-        // Not what the constructor makes, but nothing that the class says is never there.
+        // Missing members don't get the constructor's values, but aren't null against their declaration either.
         Assert.Empty(garage.Names);
         Assert.Empty(garage.Numbers);
         Assert.Empty(garage.Wheels);
     }
 
     [Fact]
-    public void AMemberThatIsYoungerThanItsRowStartsAsInANewOne()
+    public void AMemberNewerThanTheSaveKeepsItsDefault()
     {
         const string row = """{ "$id": 0, "$type": "0|FOZ.UnitTests.Storage.RowSerializerTests+Horn, FOZ" """;
         var old = Read<Horn>(row + "}");
@@ -198,11 +198,11 @@ public sealed class RowSerializerTests
     [InlineData("System.IO.FileStream, System")]
     [InlineData("FOZ.UnitTests.Storage.RowSerializerTests+Holder, FOZ")]
     [InlineData("EngineLayer.SceneObject, FOZ")]
-    public void ForeignTypesStayDead(string type) =>
+    public void ForeignTypesAreNeverCreated(string type) =>
         Assert.ThrowsAny<Exception>(() => Read<object>("{\n\"$id\": 0,\n\"$type\": \"0|" + type + "\"\n}"));
 
     [Fact]
-    public void WhatCouldNotComeBackIsNotWritten() => Assert.All<object>(
+    public void TypesThatCannotBeReadBackAreNotWritten() => Assert.All<object>(
         [new Queue<int>([1]), new Stack<int>([1]), KeyValuePair.Create(1, 2), DateTimeOffset.UnixEpoch, (1, 2), new SortedSet<int> { 1 }, new int[1, 1]],
         value =>
         {

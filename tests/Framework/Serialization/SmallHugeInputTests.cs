@@ -14,7 +14,7 @@ namespace FOZ.UnitTests.Storage;
 public sealed class SmallHugeInputTests
 {
     [Fact]
-    public void APicture()
+    public void APictureClaimingAHugeSizeIsRefused()
     {
         byte[] png = PictureFile.EncodePng(new Color32[1], 1, 1);
         BinaryPrimitives.WriteInt32BigEndian(png.AsSpan(16), 5000);
@@ -24,7 +24,7 @@ public sealed class SmallHugeInputTests
     }
 
     [Fact]
-    public void AnArchive()
+    public void AnArchiveEntryClaimingAHugeSizeIsSkipped()
     {
         var zip = new SharpZip();
         zip.Add("save", new byte[100]);
@@ -37,11 +37,11 @@ public sealed class SmallHugeInputTests
     }
 
     [Fact]
-    public void APackedRow()
+    public void ARowThatUnpacksToAHugeSizeIsRefused()
     {
         var packed = new MemoryStream();
         using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(new byte[40 << 20]);
         var serializer = new DiraDazeziroRizazazivu(DataFormat.Binary);
-        Assert.Contains("too much", Assert.Throws<SerializationException>(() => serializer.Deserialize(packed.ToArray(), 0, (int)packed.Length)).Message);
+        Assert.Contains("too big", Assert.Throws<SerializationException>(() => serializer.Deserialize(packed.ToArray(), 0, (int)packed.Length)).Message);
     }
 }

@@ -16,7 +16,7 @@ public sealed class LocalServicesTests : HeadlessTest
     [Theory]
     [InlineData(true, new long[] { 9100, 9400, 9900 })]
     [InlineData(false, new long[] { 9900, 9400, 9100 })]
-    public void ABoardKeepsTheBestFirstOverARestart(bool lowerIsBetter, long[] expected)
+    public void ALeaderboardStaysSortedAfterARestart(bool lowerIsBetter, long[] expected)
     {
         foreach (long score in (long[])[9400, 9900, 9100])
         {
@@ -29,7 +29,7 @@ public sealed class LocalServicesTests : HeadlessTest
     }
 
     [Fact]
-    public void WhatIsWonWhileTheDiskIsAwayIsAddedToWhatLiesOnIt()
+    public void ProgressMadeWhileTheDiskIsAwayIsMergedLater()
     {
         string file = Folders.Below(Folders.Data, "records.json"), away = file + ".away";
         new LocalServices().ReportProgress("big_air", 0.7f);
@@ -47,7 +47,7 @@ public sealed class LocalServicesTests : HeadlessTest
     }
 
     [Fact]
-    public void ProgressNeverFallsAndADamagedFileIsKeptAside()
+    public void ProgressNeverDropsAndADamagedFileIsSetAside()
     {
         string file = Folders.Below(Folders.Data, "records.json");
         Folders.WriteWhole(file, "{\"Achievements\":nu"u8.ToArray());
@@ -62,7 +62,7 @@ public sealed class LocalServicesTests : HeadlessTest
     }
 
     [Fact]
-    public void RecordsThatAnotherProgramHoldsAreAddedToAndNotReplaced()
+    public void RecordsLockedByAnotherProgramAreMergedNotReplaced()
     {
         var before = new LocalServices();
         before.ReportProgress("big_air", 0.7f);
@@ -88,7 +88,7 @@ public sealed class LocalServicesTests : HeadlessTest
     }
 
     [Fact]
-    public void ThePrivacyQuestionComesOnceAndANoStopsTheLog()
+    public void PrivacyIsAskedOnceAndDecliningStopsAnalytics()
     {
         new Workshop(Folders.Packages, [.. new LanguageFiles().Tasks]).Make();
         AlertDialogUtility.Presenter = (_, _, buttons) => buttons[^1].Pressed();

@@ -18,7 +18,7 @@ public sealed class ArchiveTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("/")]
-    public void AFolderComesBackWithRelativeNames(string end)
+    public void AZippedFolderKeepsRelativeNames(string end)
     {
         Directory.CreateDirectory(IOPath.Combine(folder, "s"));
         File.WriteAllText(IOPath.Combine(folder, "x.txt"), "mud");
@@ -38,7 +38,7 @@ public sealed class ArchiveTests : IDisposable
     }
 
     [Fact]
-    public void DamagedArchivesGiveWhatCanBeRead()
+    public void DamagedArchivesGiveTheirReadableEntries()
     {
         var zip = new SharpZip();
         for (int i = 0; i < 5; i++) zip.Add("entry " + i, Enumerable.Range(0, 300).Select(n => (byte)(n * i)).ToArray());
@@ -49,7 +49,7 @@ public sealed class ArchiveTests : IDisposable
         Assert.Throws<SharpZip.SharpZipException>(() => zip.Add("", [1]));
     }
 
-    // Every zip program goes by these places.
+    // Every zip program reads its fields at these places.
     [Fact]
     public void AnArchiveIsAnOrdinaryZipFile()
     {

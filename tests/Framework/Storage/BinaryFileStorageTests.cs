@@ -15,7 +15,7 @@ public sealed class BinaryFileStorageTests : HeadlessTest
     private string File => IOPath.Combine(DataFolder, "saves", "all.bin");
 
     [Fact]
-    public void SavesOfOneFrameAreOneAndALaterSaveWins()
+    public void SavesInOneFrameAreMergedAndTheLatestWins()
     {
         var storage = new BinaryFileStorage(File);
         IStorage asStorage = storage;

@@ -8,11 +8,11 @@ using Xunit;
 
 namespace FOZ.UnitTests.Storage;
 
-/// <summary>What disks, networks and players with an editor do to files.</summary>
+/// <summary>The damage that disks, networks and players with an editor do to files.</summary>
 internal static class Damage
 {
     private const int Inputs = 10_000;
-    private const long MostBytes = 2_000_000; // that a reader may take for one small file
+    private const long MostBytes = 2_000_000; // the most that a reader may allocate for one small file
 
     private static readonly byte[][] pieces =
     [
@@ -22,7 +22,7 @@ internal static class Damage
     ];
 
     /// <summary>Gives a reader many copies of a file: cut, flipped, swelled, with absurd counts and foreign types.</summary>
-    /// <param name="errors">What the reader may answer with.</param>
+    /// <param name="errors">The exceptions that the reader may throw.</param>
     public static void Try(byte[] good, Action<byte[]> read, params Type[] errors)
     {
         read(good); // what it sets up once does not count

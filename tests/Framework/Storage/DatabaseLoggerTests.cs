@@ -13,7 +13,7 @@ public sealed class DatabaseLoggerTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void EachChangeLeavesTheRowBeforeAndAfter()
+    public void EachChangeLogsTheRowBeforeAndAfter()
     {
         var logger = new FilestreamDatabaseLogger(folder, DatabaseLogger.LoggingLevel.FullStackTrace);
         logger.LogTransaction(LogTransactionType.Insert, null, [1], "trucks/1");

@@ -20,7 +20,7 @@ public sealed class DatabaseTests
     private Database Open() => new(storage, new DiraDazeziroRizazazivu(DataFormat.JSON));
 
     [Fact]
-    public void ACommitIsProtectedByARecordOfWhatWasThere()
+    public void ACommitFirstWritesARollbackRecord()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 4 });
 
@@ -37,7 +37,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void RowsAreNumberedAtOnceAndStoredAtTheCommit()
+    public void RowsGetTheirIdAtOnceAndAreStoredOnCommit()
     {
         var first = new TruckRow { Name = "Old" };
         database.Upsert<ITruckRow>([first, new TruckRow()]);
@@ -58,7 +58,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void RowsWhoseBytesStayTheSameAreNotWritten()
+    public void UnchangedRowsAreNotWrittenAgain()
     {
         TruckRow[] rows = [new TruckRow { Name = "a" }, new TruckRow { Name = "b" }];
         database.Upsert<ITruckRow>(rows);
@@ -71,7 +71,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void AfterEveryMixOfChangesTablesAndStorageAgree()
+    public void TablesAndStorageAgreeAfterRandomTransactions()
     {
         var random = new Random(1);
         for (int round = 0; round < 200; round++)
@@ -118,7 +118,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void WhatCouldNotBeTakenBackIsTakenBackBeforeTheNextCommit()
+    public void AFailedRollbackIsCompletedBeforeTheNextCommit()
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
         string name = typeof(ITruckRow).FullName!;
@@ -134,7 +134,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void TheRepairPlaysBackSoundRecordsOnly()
+    public void TheRepairAppliesOnlyIntactRollbackRecords()
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Old" });
         storage.Writes.Clear();
@@ -152,7 +152,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void ADamagedRecordIsDroppedAndChangesNothing()
+    public void ADamagedRollbackRecordIsDroppedAndChangesNothing()
     {
         var row = new StorageKey("trucks", "1");
         var record = new BytesWriter();
@@ -172,7 +172,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void AQueryIsAViewThatSurvivesChangesWhileItIsWalked()
+    public void AQueryToleratesChangesWhileEnumerated()
     {
         database.Upsert<ITruckRow>([new TruckRow(), new FastTruckRow(), new TruckRow()]);
         IEnumerable<FastTruckRow> fast = database.Select<ITruckRow, FastTruckRow>();
@@ -189,7 +189,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void ARowThatCannotBeReadNamesItself()
+    public void AnUnreadableRowIsNamedInTheError()
     {
         database.Upsert<ITruckRow>(new TruckRow());
         StorageKey key = RowKeys.Single();
@@ -217,7 +217,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void ALostRowIsToldFromOneThatNeverWas()
+    public void LostRowsAreToldApartFromDeletedOnes()
     {
         database.Upsert<ITruckRow>([new TruckRow { Name = "a" }, new TruckRow { Name = "sold" }, new TruckRow { Name = "b" }, new TruckRow { Name = "c" }]);
         database.Upsert<IPartRow>(new PartRow());
@@ -235,12 +235,11 @@ public sealed class DatabaseTests
         Assert.Empty(Open().LoadWhatIsLeft(typeof(ITruckRow), typeof(IPartRow)));
     }
 
-    // A list that is lost or damaged costs no row.
     [Theory]
     [InlineData(null)]
     [InlineData("")]
     [InlineData("FOZ.UnitTests.Storage.ITruckRow 1 2 3 4")]
-    public void WithoutItsListAStorageLoadsWhatIsThere(string? list)
+    public void AMissingOrDamagedRowListCostsNoRows(string? list)
     {
         database.Upsert<ITruckRow>([new TruckRow(), new TruckRow()]);
         if (list is null) storage.Delete(new("db.rows"));
@@ -259,7 +258,7 @@ public sealed class DatabaseTests
     [InlineData("01.{0}")]
     [InlineData("9.other")]
     [InlineData(".directory")]
-    public void OnlyFilesNamedAsRowsAreRows(string name)
+    public void FilesNotNamedLikeRowsAreIgnoredAndKept(string name)
     {
         database.Upsert<ITruckRow>(new TruckRow { Name = "Mine" });
         string table = typeof(ITruckRow).FullName!;
@@ -272,7 +271,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void TheKeyKnowsTheNumberOfARow()
+    public void ARowsIdIsRestoredFromItsKey()
     {
         database.Upsert<ITruckRow>([new ForgetfulRow { TruckID = 5 }, new ForgetfulRow { TruckID = 6 }]);
         Database reopened = Open();
@@ -295,7 +294,7 @@ public sealed class DatabaseTests
     }
 
     [Fact]
-    public void ForeignKeysThatPointAtNothingAreLogged()
+    public void DanglingForeignKeysAreLogged()
     {
         database.Upsert<ITruckRow>(new TruckRow { TruckID = 1 });
         database.Upsert<IPartRow>([new PartRow { TruckID = 1 }, new PartRow { TruckID = 2 }, new PartRow { TruckID = 3 }]);
@@ -310,7 +309,7 @@ public sealed class DatabaseTests
         Assert.Equal(["3", "2"], broken);
     }
 
-    /// <summary>Does not save its number.</summary>
+    /// <summary>A row that doesn't save its number.</summary>
     private sealed class ForgetfulRow : ITruckRow, ICloneable
     {
         public int AutoId { get; set; }

@@ -17,7 +17,7 @@ public sealed class DiskQueueTests : IDisposable
     private int FileCount => Directory.GetFiles(folder).Length;
 
     [Fact]
-    public void ItemsComeBackInTheirOrderFromDiskAndMemory()
+    public void ItemsKeepTheirOrderAcrossDiskAndMemory()
     {
         var queue = new DiskQueue<DiskQueueItem>(folder, 2);
         for (byte i = 0; i < 50; i++) queue.Enqueue(new DiskQueueItem([i]));
@@ -37,7 +37,7 @@ public sealed class DiskQueueTests : IDisposable
     }
 
     [Fact]
-    public void ItIsDoneOnceAllIsOnDisk()
+    public void AFlushedQueueIsDoneOnceAllItemsAreOnDisk()
     {
         var queue = new DiskQueue<DiskQueueItem>(folder, 100);
         for (byte i = 0; i < 50; i++) queue.Enqueue(new DiskQueueItem([i]));

@@ -6,8 +6,8 @@ using JUXFramework.Serialization;
 namespace FOZ.UnitTests.Storage;
 
 /// <summary>
-/// A program of its own that opens saves, reports what it found and then saves without pause, telling each finished round. Its end
-/// is being killed.
+/// A separate program that opens saves, reports what it found, and then saves without pause, reporting each finished round, until
+/// it is killed.
 /// </summary>
 internal static class EndlessSaver
 {
@@ -28,7 +28,7 @@ internal static class EndlessSaver
             round++;
             PartRow[] rows = database.Select<IPartRow, PartRow>().ToArray();
             var transaction = database.BeginTransaction();
-            // Always as many rows as before, some of them others.
+            // Keeps the number of rows, but replaces some of them.
             transaction.Delete<IPartRow>(rows.Take(2).Select(row => row.AutoId));
             transaction.Upsert<IPartRow>(rows.Skip(2).Select(row => NewRow(row.AutoId)));
             transaction.Upsert<IPartRow>(Enumerable.Range(0, RowCount - Math.Max(0, rows.Length - 2)).Select(_ => NewRow(0)));

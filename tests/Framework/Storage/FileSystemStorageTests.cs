@@ -59,8 +59,8 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [InlineData("table/row")] // a folder with the name of an entry
-    [InlineData("table")] // a file with that of its folder
-    public void WhatHasThePlaceOfAnEntryMakesWayAndStaysBesideIt(string place)
+    [InlineData("table")] // a file with the name of its folder
+    public void AnythingInTheWayOfAnEntryIsKeptUnderAnotherName(string place)
     {
         string path = IOPath.Combine(folder, place);
         Directory.CreateDirectory(IOPath.GetDirectoryName(path)!);
@@ -75,7 +75,7 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
-    public void CopiesAndRenamesNeverLoseAnEntryUnasked()
+    public void CopyRefusesToOverwriteWhereRenameReplaces()
     {
         var storage = new FileSystemStorage(folder, "");
         storage.Write(new("a"), [1]);
@@ -93,7 +93,7 @@ public sealed class FileSystemStorageTests : IDisposable
     [InlineData("a", "../../x")]
     [InlineData("/etc", "x")]
     [InlineData(".")]
-    public void KeysFromOutsideNeverLeaveTheFolder(params string[] elements)
+    public void StorageKeysCannotLeaveTheSaveFolder(params string[] elements)
     {
         var storage = new FileSystemStorage(folder, "");
         Assert.Throws<ArgumentException>(() => storage.Restore(new() { [new StorageKey(elements)] = [1] }));
@@ -105,11 +105,11 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ACommitHappensWhollyOrNotAtAll(Fault fault) => CheckCommit(fault, areHeld: false);
+    public void ACommitIsAllOrNothing(Fault fault) => CheckCommit(fault, areHeld: false);
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ACommitToFilesThatOthersHoldDoesToo(Fault fault) => CheckCommit(fault, areHeld: true);
+    public void ACommitToFilesInUseIsAllOrNothing(Fault fault) => CheckCommit(fault, areHeld: true);
 
     private void CheckCommit(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, change: (storage, isOpen) =>
     {
@@ -126,18 +126,18 @@ public sealed class FileSystemStorageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ARestoreHappensWhollyOrNotAtAll(Fault fault) => CheckRestore(fault, areHeld: false);
+    public void ARestoreIsAllOrNothing(Fault fault) => CheckRestore(fault, areHeld: false);
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void ARestoreWhileOthersHoldEachNewFileDoesToo(Fault fault) => CheckRestore(fault, areHeld: true);
+    public void ARestoreWithFilesInUseIsAllOrNothing(Fault fault) => CheckRestore(fault, areHeld: true);
 
     private void CheckRestore(Fault fault, bool areHeld) => CheckEveryOperation(fault, areHeld, (storage, _) =>
         storage.Restore(new() { [new("a", "b")] = [1], [new("c")] = [2] }));
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void AnUpgradeHappensWhollyOrNotAtAll(Fault fault)
+    public void AnUpgradeIsAllOrNothing(Fault fault)
     {
         CheckEveryOperation(fault, areHeld: false, (storage, _) =>
         {
@@ -147,7 +147,7 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsOutOfSightForAMomentIsNotTakenForMissing()
+    public void ATransactionFailsCleanlyIfTheDiskIsBrieflyAway()
     {
         string disk = IOPath.Combine(parent, "disk"), away = IOPath.Combine(parent, "away");
         Directory.CreateDirectory(disk);
@@ -179,7 +179,7 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
-    public void SavesToWhichTwoDataFoldersLeadAreOpenedOnce()
+    public void SavesReachedThroughALinkCannotBeOpenedTwice()
     {
         _ = new FileSystemStorage(folder, "");
         string other = IOPath.Combine(parent, "other");
@@ -191,7 +191,7 @@ public sealed class FileSystemStorageTests : IDisposable
     [InlineData(false, 0, false)]
     [InlineData(true, 0, true)]
     [InlineData(true, 2, false)]
-    public void WhatOthersAreWritingToASharedFolderIsLeftAlone(bool isShared, int days, bool stays)
+    public void UnfinishedFilesOfOthersInASharedFolderAreKept(bool isShared, int days, bool stays)
     {
         string theirs = IOPath.Combine(folder, ".work", "others-1.new");
         Directory.CreateDirectory(IOPath.GetDirectoryName(theirs)!);
@@ -202,7 +202,7 @@ public sealed class FileSystemStorageTests : IDisposable
     }
 
     [Fact]
-    public void SavesOpenWhereOneOfTheLocksCannotBeHad()
+    public void SavesOpenEvenIfOneLockFileIsUnavailable()
     {
         Directory.CreateDirectory(IOPath.Combine(folder + ".work", "lock")); // a folder in its place can't be opened, whoever tries
         Directory.CreateDirectory(IOPath.Combine(folder, ".work"));

@@ -36,7 +36,7 @@ public sealed class KilledProcessTests
                 Task<string> errors = game.StandardError.ReadToEndAsync();
                 string found = game.StandardOutput.ReadLine() ?? throw new InvalidOperationException(errors.GetAwaiter().GetResult());
 
-                // The last save may have been finished without the word getting out.
+                // The last save may have finished without being reported.
                 int round = Number(found);
                 Assert.InRange(round, saved, saved + 1);
 

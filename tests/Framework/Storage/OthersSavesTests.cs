@@ -9,7 +9,7 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Storage;
 
-/// <summary>Saves that come to where the game has begun without being able to write. They belong to others, and stay as they are.</summary>
+/// <summary>Saves that appear in the game's folder while it can't write there. They belong to others, and must stay as they are.</summary>
 public sealed class OthersSavesTests : IDisposable
 {
     private static readonly StorageKey first = RowKey.Of("Trucks", 1), second = RowKey.Of("Trucks", 2);
@@ -31,7 +31,7 @@ public sealed class OthersSavesTests : IDisposable
     [InlineData("row has another time", true)] // from a program that copies or synchronises the saves
     [InlineData("copy of a row comes", true)] // such as a file manager makes
     [InlineData("note comes", true)]
-    public void OnlyOthersRowsKeepTheGameFromBeingSavedOnceThatWorks(string change, bool isSaved)
+    public void SavingIsRefusedOnlyIfOthersChangedRowsMeanwhile(string change, bool isSaved)
     {
         Put(first, "old");
         var storage = OpenLocked();
@@ -50,7 +50,7 @@ public sealed class OthersSavesTests : IDisposable
         Assert.Equal(isSaved ? null : typeof(StorageChangedException), failure?.GetType());
         if (isSaved)
         {
-            Save(storage, first); // what it has written itself is no stranger to it
+            Save(storage, first); // its own rows don't stop it
             return;
         }
         Assert.Throws<StorageChangedException>(() => storage.Write(new("db.rows"), [1]));
@@ -61,20 +61,20 @@ public sealed class OthersSavesTests : IDisposable
     }
 
     [Fact]
-    public void ARowThatAnotherProgramHoldsIsNobodyElsesSave()
+    public void ALockedRowIsNotMistakenForSomeoneElsesSave()
     {
         Put(first, "old");
         var storage = OpenLocked();
         Unlock();
         File.SetLastWriteTimeUtc(PathOf(first), new DateTime(2030, 1, 1));
         using (new FileStream(PathOf(first), FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.Throws<HeldFileException>(() => Save(storage, second)); // which the game waits for
+            Assert.Throws<HeldFileException>(() => Save(storage, second)); // the game waits for such a file
         Save(storage, second);
     }
 
-    // There was no room for the first save. He makes some, and brings the saves of his old computer.
+    // There was no room for the first save. The player makes some, and brings the saves of their old computer.
     [Fact]
-    public void SavesThatComeBeforeTheFirstOfANewGameStay()
+    public void SavesCopiedInBeforeANewGamesFirstSaveAreKept()
     {
         var storage = new FileSystemStorage(folder, "");
         storage.Write(new("db.meta"), [1]);
@@ -83,11 +83,11 @@ public sealed class OthersSavesTests : IDisposable
         Assert.Equal("theirs", File.ReadAllText(PathOf(first)));
     }
 
-    // He had another user copy them, and has no rights to look into their tables.
+    // Another user has copied them for the player, who has no rights to look into their tables.
     [Fact]
-    public void SavesThatHeCannotLookIntoAreNobodysToPutAside()
+    public void UnreadableSavesAreNeverMovedAside()
     {
-        var storage = new FileSystemStorage(folder, new FilesOfAnother(folder));
+        var storage = new FileSystemStorage(folder, new UnreadableFiles(folder));
         string table = IOPath.GetDirectoryName(PathOf(first))!;
         Directory.CreateDirectory(table);
         Assert.Throws<StorageChangedException>(() => storage.PutAside(Assert.Single(storage.GetClosedFolders()), IOPath.Combine(parent, "aside")));
@@ -96,7 +96,7 @@ public sealed class OthersSavesTests : IDisposable
     }
 
     [Fact]
-    public void WhoCouldNotWriteAtTheStartKeepsASecondCopyOutAsSoonAsHeCan()
+    public void TheSavesAreLockedAsSoonAsTheyBecomeWritable()
     {
         File.WriteAllText(folder + ".work", ""); // neither of the locks can be had
         var storage = OpenLocked();
@@ -109,7 +109,7 @@ public sealed class OthersSavesTests : IDisposable
 
     private static void Save(FileSystemStorage storage, StorageKey key) => RollbackRecord.Apply(storage, [(key, [7])], new BytesWriter());
 
-    // With a file in the place of the folder in which it prepares its writes, nothing can be written.
+    // A file in place of the folder in which the storage prepares its writes makes every write fail.
     private FileSystemStorage OpenLocked()
     {
         Directory.CreateDirectory(folder);
@@ -138,7 +138,7 @@ public sealed class OthersSavesTests : IDisposable
     private Dictionary<string, string> Contents() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
         .Where(file => !file.StartsWith(WorkFolder, StringComparison.Ordinal)).ToDictionary(file => file, File.ReadAllText);
 
-    private sealed class FilesOfAnother(string folder) : StorageFiles(folder)
+    private sealed class UnreadableFiles(string folder) : StorageFiles(folder)
     {
         protected override void List(string folder)
         {

@@ -25,7 +25,7 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     private List<ISaveFileHandle> Files => Run(store.GetSaveFilesAsync).files;
 
     [Fact]
-    public void ABackupIsTwoSavedGamesThatComeBackAndGoTogether()
+    public void ABackupAndItsPictureAreSavedLoadedAndDeletedTogether()
     {
         Assert.Equal(ERemoteTaskStatus.Success, Save().status);
         service.Games["stray_img"] = ("Image File", []);
@@ -46,7 +46,7 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     [InlineData("farm", Status.TimeoutError, ERemoteTaskStatus.TimeoutError, "remote_save_error_timeout")]
     [InlineData("farm", Status.BadInputError, ERemoteTaskStatus.OtherError, "remote_save_error_bad_input")]
     [InlineData("farm_img", Status.TimeoutError, ERemoteTaskStatus.ScreenshotError, "remote_save_error_timeout")]
-    public void AFailureSaysWhichStepItWas(string game, Status answer, ERemoteTaskStatus status, string message)
+    public void AFailureReportsTheStepThatFailed(string game, Status answer, ERemoteTaskStatus status, string message)
     {
         Save();
         var file = Files[0];
@@ -55,7 +55,7 @@ public sealed class PlayGamesStorageTests : HeadlessTest
     }
 
     [Fact]
-    public void WithoutTheServiceNothingSucceeds()
+    public void WithoutTheServiceEveryOperationFails()
     {
         hasClient = false;
         Assert.All<RemoteTaskResult>([Save(), Run(store.GetSaveFilesAsync)], result => Assert.Equal(ERemoteTaskStatus.AuthenticationError, result.status));
@@ -75,7 +75,7 @@ public sealed class PlayGamesStorageTests : HeadlessTest
         protected override object Invoke(MethodInfo? targetMethod, object?[]? args) => true;
     }
 
-    /// <summary>Answers a frame later, as the real one never does at once.</summary>
+    /// <summary>Answers a frame later, as the real service never answers at once.</summary>
     private sealed class Service : ISavedGameClient
     {
         public Dictionary<string, (string Description, byte[] Data)> Games { get; } = [];

@@ -17,7 +17,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     private static ISaveFileHandle[] List(RemoteStorageLocal storage) => [.. RunUntilDone(storage.GetSaveFilesAsync()).files.OrderBy(file => file.Name)];
 
     [Fact]
-    public void ABackupComesBackWithItsPicture()
+    public void ABackupIsRestoredWithItsPicture()
     {
         var storage = new RemoteStorageLocal(Folder);
         var picture = new Texture(8, 32) { Pixels = [.. Enumerable.Repeat(new Color32(200, 10, 10), 128), .. Enumerable.Repeat(new Color32(10, 10, 200), 128)] };
@@ -42,7 +42,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     }
 
     [Fact]
-    public void AFolderThatIsAwayIsNamedAndUsedAgainOnceItIsBack()
+    public void AnUnpluggedBackupFolderIsReportedAndReusedOnceBack()
     {
         string disk = Path.Combine(DataFolder, "unplugged");
         Directory.CreateDirectory(DataFolder);
@@ -61,9 +61,9 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
         Assert.Single(List(storage));
     }
 
-    // Such as one that is read-only: the game itself has no fault.
+    // The folder may be read-only, for example: the game itself isn't at fault.
     [Fact]
-    public void AFolderThatTakesNothingIsNamed()
+    public void AnUnwritableBackupFolderIsNamedInTheError()
     {
         var storage = new RemoteStorageLocal(Folder);
         Directory.Delete(Path.Combine(Folder, ".work"), recursive: true);
@@ -90,7 +90,7 @@ public sealed class RemoteStorageLocalTests : HeadlessTest
     }
 
     [Fact]
-    public void NoDamageToADescriptionHidesItsBackup()
+    public void ADamagedDescriptionNeverHidesItsBackup()
     {
         var storage = new RemoteStorageLocal(Folder);
         RunUntilDone(storage.SaveAsync("x", "before the final", [5], time, null));

@@ -13,7 +13,7 @@ public sealed class StorageKeyTests
     [InlineData("a//b", 1)]
     [InlineData("", 0)]
     [InlineData("a/ ", 1)]
-    public void EmptyElementsAreRefusedByPlace(string path, int index) =>
+    public void EmptyKeyElementsAreRejectedWithTheirIndex(string path, int index) =>
         Assert.Contains($"at index {index} ", Assert.Throws<InvalidOperationException>(() => StorageKey.FromFullPath(path)).Message);
 
     [Theory]
@@ -28,7 +28,7 @@ public sealed class StorageKeyTests
     [InlineData("COM10", true)]
     [InlineData(".git", true)]
     [InlineData("my file", true)]
-    public void DevelopersLearnOfNamesThatSomeSystemRefuses(string element, bool isGood)
+    public void DebugBuildsRejectNamesThatSomeSystemsForbid(string element, bool isGood)
     {
         bool was = Debug.isDebugBuild;
         try

@@ -63,8 +63,8 @@ public sealed class StorageUpgraderTests
     [Theory]
     [InlineData("Supplied upgraders must all have unique version numbers.", 3, 3)]
     [InlineData("All upgrader versions must be above 0.", 0, 2)]
-    [InlineData("2 entries wait for each other, among them ", 1)]
-    public async Task AnUpgradeThatCannotEndChangesNothing(string message, params int[] versions)
+    [InlineData("2 entries are waiting for each other to be upgraded, among them ", 1)]
+    public async Task AnUpgradeThatCannotFinishChangesNothing(string message, params int[] versions)
     {
         Write("a", "1");
         Write("b", "2");

@@ -25,7 +25,7 @@ public sealed class FineMudTests
     }
 
     [Fact]
-    public void OnlyWhatHasBeenTouchedIsDrawnInPieces()
+    public void OnlyTouchedMudIsDrawnInFineTriangles()
     {
         var mud = new FineMud(coarse);
         int[] all = mud.Mesh.Triangles;
@@ -50,7 +50,7 @@ public sealed class FineMudTests
 
     // More triangles than a patch can tell apart would leave it without any mud.
     [Fact]
-    public void OfALargePitTheShallowestMudStaysCoarse()
+    public void TheShallowestMudOfALargePitStaysCoarse()
     {
         const int Side = 150;
         Mesh fine = new FineMud(MakeGround(Side, place => place.X / Side)).Mesh;
@@ -80,7 +80,7 @@ public sealed class FineMudTests
         };
     }
 
-    // The rest of the array waits for more, full of zeros.
+    // The rest of the array is full of zeros, and waits for more triangles.
     private static int[] DrawnOf(FineMud mud) => [.. mud.Mesh.Triangles.Chunk(3).Where(corners => corners.Any(corner => corner != 0)).SelectMany(c => c)];
 
     private static IEnumerable<string> Around(int point, int[] triangles) =>

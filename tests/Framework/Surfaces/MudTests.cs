@@ -17,7 +17,7 @@ public sealed class MudTests : PhysicsTest
 
     private SurfaceHit hit;
 
-    /// <summary>Level, 6 m square, with a vertex every 0.3 m.</summary>
+    /// <summary>A level patch, 6 m square, with a vertex every 0.3 m.</summary>
     private static Mud MakeMud(byte red = 255, bool hasCurves = true, bool isFine = false)
     {
         var mesh = MakeGrid(20, (_, _) => 0f);
@@ -46,7 +46,7 @@ public sealed class MudTests : PhysicsTest
     }
 
     [Fact]
-    public void EveryPointOfAPatchAnswersAsMud()
+    public void EveryPointOfAMudPatchBehavesAsMud()
     {
         MakeMud();
         for (int i = 0; i < 400; i++)
@@ -76,9 +76,9 @@ public sealed class MudTests : PhysicsTest
         }
     }
 
-    // Its drag would stop being a number, and with it the speed of the truck.
+    // The drag would stop being a number, and with it the speed of the truck.
     [Fact]
-    public void ATriangleThatIsPressedIntoALineCarriesNoWheel()
+    public void ADegenerateMudTriangleGivesFiniteResults()
     {
         var mud = MakeMud();
         Mesh mesh = mud.GetComponent<MeshHolder>()!.Mesh!;
@@ -112,7 +112,7 @@ public sealed class MudTests : PhysicsTest
         Assert.Equal(height, ball.Placement.Position.Y, 0.03f);
     }
 
-    // The pit that a wheel has dug has walls that lean; mud that is pressed along them stands in teeth.
+    // Mud that is pressed along the leaning walls of a pit stands up in teeth.
     [Fact]
     public void AWheelPressesStraightDownHoweverDeepItHasDug()
     {
@@ -126,7 +126,7 @@ public sealed class MudTests : PhysicsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DrivingThroughMakesNoGarbage(bool isFine)
+    public void DrivingThroughMudMakesNoGarbage(bool isFine)
     {
         MakeMud(isFine: isFine);
         Feel(0f, -2f, wheel);
@@ -142,7 +142,7 @@ public sealed class MudTests : PhysicsTest
 
     // A truck that stands in the mud presses in every step.
     [Fact]
-    public void OnlyAPressThatMovesSomethingIsShown()
+    public void TheMudMeshIsUpdatedOnlyWhenItChanges()
     {
         var mud = MakeMud();
         Mesh mesh = mud.GetComponent<MeshHolder>()!.Mesh!;
@@ -160,7 +160,7 @@ public sealed class MudTests : PhysicsTest
     }
 
     [Fact]
-    public void APatchWithoutItsCurveSaysSo()
+    public void AMudPatchWithoutItsCurveLogsAnError()
     {
         string logged = "";
         void Note(LogKind kind, string message, string trace) => logged += message;

@@ -39,7 +39,7 @@ public sealed class TableTests : HeadlessTest
     [InlineData("Id,Text\r\n\"a\", \"x y\" \r\n", CSVImporter.ImportSettings.CommaSeperated, "[ a, x y ]")]
     [InlineData("\nId,Text,Note\n\na", CSVImporter.ImportSettings.CommaSeperated, "[ a, ,  ]")]
     [InlineData("\n\n", CSVImporter.ImportSettings.CommaSeperated, null)]
-    public void TextsBecomeTables(string text, CSVImporter.ImportSettings settings, string? onlyRow)
+    public void CsvTextIsReadIntoATable(string text, CSVImporter.ImportSettings settings, string? onlyRow)
     {
         var scrambler = new EncryptionOffset();
         KeyTable? table = new CSVImporter(scrambler).Read(new TextAsset("table", Encoding.UTF8.GetBytes(scrambler.Encrypt(text))), settings);

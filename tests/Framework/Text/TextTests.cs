@@ -34,7 +34,7 @@ public sealed class TextTests
     };
 
     [Theory, MemberData(nameof(MachineTexts), DisableDiscoveryEnumeration = true)]
-    public void TextsForMachinesAreTheSameInEveryLanguage(string expected, Func<string?> make) =>
+    public void MachineReadableTextIsTheSameInEveryLanguage(string expected, Func<string?> make) =>
         Cultures.Each(() => Assert.Equal(expected, make()));
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class TextTests
     [InlineData(112, "112th")]
     [InlineData(1023, "1,023rd")]
     [InlineData(0, "0")]
-    public void PlacesHaveTheirEndings(int place, string expected) =>
+    public void OrdinalsHaveTheirEnglishEndings(int place, string expected) =>
         Cultures.In("en-US", () => Assert.Equal(expected, place.ToFormattedOrdinal()));
 
     [Theory]
@@ -63,14 +63,14 @@ public sealed class TextTests
     [InlineData("example.org", false)]
     [InlineData("a b@example.org", false)]
     [InlineData("a@example.org\n", false)]
-    public void MailAddressesAreChecked(string text, bool expected) => Assert.Equal(expected, text.IsValidEmail());
+    public void EmailAddressesAreValidated(string text, bool expected) => Assert.Equal(expected, text.IsValidEmail());
 
     [Theory]
     [InlineData("book", "back", 2)]
     [InlineData("", "abc", 3)]
     [InlineData("kitten", "sitting", 3)]
     [InlineData("abc", null, 3)]
-    public void NamesAreComparedByTheirEdits(string? a, string? b, int expected)
+    public void LevenshteinDistanceCountsTheEdits(string? a, string? b, int expected)
     {
         Assert.Equal(expected, a.LevenshteinDistance(b));
         Assert.Equal(expected, b.LevenshteinDistance(a));

@@ -36,7 +36,7 @@ public sealed class TimeTests : HeadlessTest
     [InlineData(86401, "1 Day, 0 Hours")]
     [InlineData(193200, "2 Days, 5 Hours")]
     [InlineData(-1, "-1 Seconds")]
-    public void TimesInWords(double seconds, string expected) => Assert.Equal(expected, TimeSpan.FromSeconds(seconds).ToReadableString());
+    public void TimeSpansAreWrittenInWords(double seconds, string expected) => Assert.Equal(expected, TimeSpan.FromSeconds(seconds).ToReadableString());
 
     [Theory]
     [InlineData("10:14:30", DateTimeExtensions.RoundTo.Minute, "07 10:15:00")]
@@ -48,7 +48,7 @@ public sealed class TimeTests : HeadlessTest
         Assert.Equal(expected, (new DateTime(2024, 3, 7) + TimeSpan.Parse(time)).Round(unit).ToString("dd HH:mm:ss"));
 
     [Fact]
-    public void MomentsAreKeptInUtc()
+    public void TimestampsAreKeptInUtc()
     {
         Assert.Equal(1234L, (long)new Timestamp(1234.9));
         Assert.Equal(new DateTime(1970, 1, 2, 0, 0, 0, DateTimeKind.Utc), Timestamp.FromUnixTimeSeconds(86400));

@@ -46,7 +46,7 @@ public sealed class ButtonEffectTests : UiTest
     }
 
     [Fact]
-    public void APressByOtherMeansFlashesForHalfASecondAlsoInAPause()
+    public void ASimulatedPressFlashesForHalfASecondEvenInAPause()
     {
         var button = Add<ButtonFlash>("Go", 0f);
         Clock.TimeScale = 0f;
@@ -68,7 +68,7 @@ public sealed class ButtonEffectTests : UiTest
     [InlineData(40f, "2")]
     [InlineData(88f, "2")]
     [InlineData(-110f, "")]
-    public void OfSmallDotsTheNearestIsHit(float x, string dot)
+    public void AClickNearSmallDotsHitsTheNearest(float x, string dot)
     {
         Screen.GetComponent<CanvasHitTester>()!.Enabled = false;
         Screen.SceneObject.AddComponent<ButtonCollider2DRaycaster>();
@@ -83,7 +83,7 @@ public sealed class ButtonEffectTests : UiTest
     }
 
     [Fact]
-    public void ASwitchShowsOnePictureWhileItIsOnAndTheOtherWhileItIsOff()
+    public void AToggleShowsADifferentPictureForOnAndOff()
     {
         var toggle = Screen.Piece("Toggle").At(TextAlign.Center, 0f, 0f, 100f, 100f).SceneObject.AddComponent<ToggleSwap>();
         toggle.TargetGraphic = toggle.Rect.Shape("Off", Color.White);

@@ -33,7 +33,7 @@ public sealed class ButtonTests : ScreenTest
     [InlineData("key press Return", true)]
     [InlineData("pad press south", true)]
     [InlineData("mouse click right", false)]
-    public void ScreensRestUntilTheWorkOfAPressIsDone(string press, bool counts)
+    public void ButtonsIgnorePressesUntilTheFirstOneIsFinished(string press, bool counts)
     {
         var button = Add<ButtonExtended>();
         var work = new TaskCompletionSource();
@@ -68,7 +68,7 @@ public sealed class ButtonTests : ScreenTest
     }
 
     [Fact]
-    public void LettingGoBesideItIsNoClick()
+    public void ReleasingOutsideAButtonIsNotAClick()
     {
         var button = Add<ButtonExtended>();
         button.onValueChanged += value => heard.Add($"{value}");
@@ -78,7 +78,7 @@ public sealed class ButtonTests : ScreenTest
     }
 
     [Fact]
-    public void WhatAnotherScreenCoversIsNeitherPressedNorWalkedTo()
+    public void ACoveredButtonCannotBePressedOrNavigatedTo()
     {
         ButtonExtended top = Add<ButtonExtended>(200f), covered = Add<ButtonExtended>(), bottom = Add<ButtonExtended>(-200f);
         new SceneObject("Other", isRect: true).Screen(order: 5).Panel("Cover").At(TextAlign.Center, 0f, 0f, 50f, 50f);
@@ -107,7 +107,7 @@ public sealed class ButtonTests : ScreenTest
     [Theory]
     [InlineData(false, new[] { 0.5f, -1f, 0f, 0.5f })]
     [InlineData(true, new[] { 0.5f, -1f, 0f })] // a finger that slides in from elsewhere doesn't steer
-    public void ThePadSteersByWhereTheFingerRests(bool requireDownState, float[] told)
+    public void TheTouchPadSteersByTheFingersPosition(bool requireDownState, float[] told)
     {
         Screen.SceneObject.AddComponent<RectTransformRaycaster>();
         var area = Screen.Piece("Steering").At(TextAlign.Center, 0f, 0f, 400f, 200f);
@@ -133,7 +133,7 @@ public sealed class ButtonTests : ScreenTest
     }
 
     [Fact]
-    public void EachEventAsksForItsSound()
+    public void EachButtonEventPlaysItsSound()
     {
         var button = Add<ButtonExtended>();
         button.SceneObject.GetOrAddComponent<UIButtonSound>().SoundCache = new ButtonSoundCache { OnClick = "c", OnPointerEnter = "in", OnPointerUp = "up" };
@@ -146,7 +146,7 @@ public sealed class ButtonTests : ScreenTest
     }
 
     [Fact]
-    public void AnIndexedSetKnowsWhereEachOneStands()
+    public void AnIndexedSetKnowsTheIndexOfEachItem()
     {
         IndexedSet<int> set = [1, 2, 3, 2, 4, 6];
         set.Remove(1);

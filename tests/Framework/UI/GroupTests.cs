@@ -39,7 +39,7 @@ public sealed class GroupTests : ScreenTest
     [InlineData(3, ">", 0)]
     [InlineData(0, "<", 3)]
     [InlineData(0, "^v", 0)]
-    public void AGroupGoesRoundAndPassesWhatIsOff(int start, string moves, int end)
+    public void AButtonGroupWrapsAroundAndSkipsDisabledButtons(int start, string moves, int end)
     {
         var group = Make<VirtualSelectableGroup>(4, start);
         members[2].Interactable = false;
@@ -59,7 +59,7 @@ public sealed class GroupTests : ScreenTest
     [InlineData(false, 8, ">>", 9)]
     [InlineData(false, 7, "v", 7)]
     [InlineData(false, 2, "^", 2)]
-    public void AGridEndsAtItsEdges(bool preferClosest, int start, string moves, int end)
+    public void NavigationInAGridStopsAtItsEdges(bool preferClosest, int start, string moves, int end)
     {
         var grid = Make<VirtualSelectableGrid>(10, start);
         grid.preferClosest = preferClosest;
@@ -73,7 +73,7 @@ public sealed class GroupTests : ScreenTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void OfTwoAsNearTheWayLeadsBack(int start)
+    public void GoingBackInAGridReturnsToTheSameButton(int start)
     {
         var grid = Make<VirtualSelectableGrid>(5, start);
         members[4].Rect.AnchoredPosition += new System.Numerics.Vector2(100.02f, 0f); // below and between the first two
@@ -82,7 +82,7 @@ public sealed class GroupTests : ScreenTest
     }
 
     [Fact]
-    public void AMemberIsPressedByPadKeysAndMouse()
+    public void GroupButtonsCanBePressedByPadKeysAndMouse()
     {
         var group = Make<VirtualSelectableGroup>(4, 0);
         var worked = new List<string>();
@@ -101,7 +101,7 @@ public sealed class GroupTests : ScreenTest
     }
 
     [Fact]
-    public void AJumpToAnotherLineLeavesAShortAfterglow()
+    public void TheOldButtonStaysLitBrieflyAfterAJumpInTheGrid()
     {
         var grid = Make<VirtualSelectableGrid>(10, 3);
         int changes = 0;

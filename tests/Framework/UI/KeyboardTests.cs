@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>The on-screen keyboard, worked by the events of a pad. It opens on "q".</summary>
+/// <summary>The on-screen keyboard, operated with a pad. It opens on "q".</summary>
 public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
 {
     private readonly AdvancedTextField field;
@@ -50,7 +50,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData("a", ">>>>vvv A ^A", "a b")] // from the wide space bar, back up the same column
     [InlineData("a", ">>>>vvv <A ^A", "aè")] // along the lowest row to the other page
     [InlineData("ab", ">>>>>>>>>>A", "a")] // a command can be walked to as well
-    public void APadTypes(string before, string buttons, string after)
+    public void TextCanBeTypedWithAPad(string before, string buttons, string after)
     {
         field.Text = before;
         Pad("A");
@@ -67,9 +67,9 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData(SystemLanguage.Hebrew, "שד 7", "שד 7")]
     [InlineData(SystemLanguage.Thai, "ที่", "ที่")]
     [InlineData(SystemLanguage.Korean, "ㄱㅗㅏㅇㅣㄹ ㅇㅓㅂㅅㅇㅓ", "과일 없어")]
-    [InlineData(SystemLanguage.Korean, "ㅇㅏㄴㅈㅏㄱㅏㄱㅅㅏ", "안자각사")] // the last letter was the next syllable's first, also where no font has both
+    [InlineData(SystemLanguage.Korean, "ㅇㅏㄴㅈㅏㄱㅏㄱㅅㅏ", "안자각사")] // a last letter moves on to the next syllable, also where no font has both
     [InlineData(SystemLanguage.Japanese, "maddohoggu kyou shinnbunn", "まっどほっぐ きょう しんぶん")]
-    public void ItHasTheLettersOfThePlayersLanguage(SystemLanguage language, string keys, string text)
+    public void TheKeyboardHasTheLettersOfThePlayersLanguage(SystemLanguage language, string keys, string text)
     {
         Language.Current = language;
         field.Limit = text.Length + 1; // a letter that joins another one needs no room
@@ -80,7 +80,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void ItAsksTheQuestionThatItsTextAnswers()
+    public void TheKeyboardShowsTheFieldsQuestionAsItsTitle()
     {
         field.Question = "popup_name_truck";
         Pad("A");
@@ -88,7 +88,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void TheKeyForDoneClosesItAndItOpensAgain()
+    public void TheDoneKeyClosesTheKeyboardWhichCanBeReopened()
     {
         Pad("A A v>>>>>>>>>> A");
         AssertClosedWith("q");
@@ -98,8 +98,8 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
 
     [Theory]
     [InlineData("pad press start", true)]
-    [InlineData("key press Return", false)] // who has a real keyboard types on
-    public void APadGoesOnToTheButtonThatTakesTheText(string end, bool goesOn)
+    [InlineData("key press Return", false)] // players with a real keyboard go on typing
+    public void FinishingByPadMovesTheFocusToTheSubmitButton(string end, bool goesOn)
     {
         var done = Screen.Button("Done").At(TextAlign.Bottom, 0f, 20f, 300f, 92f);
         field.TakenBy = done;
@@ -114,7 +114,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void WhoHammersHisWayToAFieldDoesNotWriteIntoIt()
+    public void RapidPadPressesDoNotOpenTheKeyboard()
     {
         field.SceneObject.AddComponent<HeldBack>().onlyFromPads = true;
         for (int i = 0; i < 6; i++)
@@ -129,7 +129,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void MouseFingerAndKeysOpenNothing()
+    public void OnlyAPadOpensTheKeyboard()
     {
         InputManagerInitializer.InitializeController();
         Pad("X"); // the pad was in use before
@@ -148,7 +148,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [InlineData(5, FieldContent.Any, "abcd", "AA", "abcdq")]
     [InlineData(0, FieldContent.WholeNumber, "", "A ^A", "1")]
     [InlineData(0, FieldContent.Any, "", "A YA", "q")] // the field's own check refuses "+"
-    public void TheRulesOfTheFieldHold(int limit, FieldContent content, string before, string buttons, string after)
+    public void TheKeyboardObeysTheFieldsRules(int limit, FieldContent content, string before, string buttons, string after)
     {
         field.Limit = limit;
         field.Content = content;
@@ -167,7 +167,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void QuickFingersLoseNothing()
+    public void OverlappingButtonPressesAreAllTyped()
     {
         Pad("A");
         Play("pad down south", "pad press dpad_right", "pad up south"); // moves on before letting go
@@ -178,7 +178,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [Theory]
     [InlineData(1f)]
     [InlineData(0f)]
-    public void HoldingDeleteGoesOnDeleting(float timeScale)
+    public void HoldingDeleteKeepsDeleting(float timeScale)
     {
         Clock.TimeScale = timeScale;
         field.Text = "0123456789";
@@ -192,7 +192,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void DeletingDoesNotLeaveTheMenuBehind()
+    public void DeletingWithThePadDoesNotCloseTheMenu()
     {
         _ = new MainMenuController(true, this);
         Pad("A A B S");
@@ -202,7 +202,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void WhoLosesThePadTypesOnWithOtherDevices()
+    public void TypingContinuesOnOtherDevicesWhenThePadIsUnplugged()
     {
         Pad("A A");
         Play("pad unplug", "key press B", "text b", "key press Escape");
@@ -217,7 +217,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [Theory]
     [InlineData("pad press start", "key press Shift")]
     [InlineData("key press Return")]
-    public void WhoPutsThePadDownTypesOnAfterItsText(params string[] way)
+    public void TypingOnARealKeyboardContinuesAfterThePadsText(params string[] way)
     {
         Pad("A A");
         Play([.. way, "text b"]);
@@ -225,7 +225,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void WhenItIsTakenAwayTheFieldKeepsTheText()
+    public void TheFieldKeepsItsTextWhenTheKeyboardIsDestroyed()
     {
         Pad("A A");
         EngineObject.Destroy(Keyboard!.SceneObject);
@@ -234,7 +234,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void ItGoesWithItsField()
+    public void TheKeyboardClosesWhenItsFieldIsDestroyed()
     {
         Pad("A");
         EngineObject.Destroy(field.SceneObject);
@@ -244,7 +244,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void EachPromptStandsOnItsKeyAndOneKeyIsLit()
+    public void EachPadPromptSitsOnItsKeyAndOneKeyIsHighlighted()
     {
         Pad("A >v B");
         EngineLoop.Advance(1f);
@@ -261,7 +261,7 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     }
 
     [Fact]
-    public void TheMouseTakesTheCurrentKeyAlongOnlyWhenItMoves()
+    public void TheMouseSelectsAKeyOnlyWhenItMoves()
     {
         Play("mouse move 640 360");
         Pad("A A");

@@ -47,7 +47,7 @@ public sealed class LayoutWidgetTests : UiTest
     }
 
     [Fact]
-    public void PanelsTakeTheSizeOfWhatTheyHoldWithinTheirLimits()
+    public void PanelsFitTheirContentWithinTheirLimits()
     {
         AddPieces();
         area.SceneObject.AddComponent<VerticalLayoutGroupResize>();
@@ -64,7 +64,7 @@ public sealed class LayoutWidgetTests : UiTest
     [InlineData(5, 3, "start middle middle -middle -end")]
     [InlineData(1, 0, "-start")]
     [InlineData(2, 9, "start end")]
-    public void ABarOfSegmentsFillsTheFirstOnes(int segments, int filled, string shown)
+    public void ASegmentedBarFillsFromTheStart(int segments, int filled, string shown)
     {
         var bar = area.SceneObject.AddComponent<SegmentedBar>();
         (bar.startSegmentFilled, bar.middleSegmentFilled, bar.endSegmentFilled) = (Picture("start"), Picture("middle"), Picture("end"));
@@ -108,7 +108,7 @@ public sealed class LayoutWidgetTests : UiTest
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void ASheetPlaysItsCellsRowByRowAndAsFastAtEveryFrameRate(int rate)
+    public void ASpriteSheetPlaysAtTheSameSpeedAtEveryFrameRate(int rate)
     {
         var sheet = new SceneObject("Sheet").AddComponent<SheetAnimator>();
         (sheet.framesWide, sheet.framesHigh, sheet.framesPerImage) = (4, 2, 6);

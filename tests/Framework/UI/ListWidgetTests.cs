@@ -8,7 +8,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>What moves around and inside lists.</summary>
+/// <summary>Widgets that move around and inside lists.</summary>
 public sealed class ListWidgetTests : UiTest
 {
     private static readonly string[] letters = ["a", "b", "c", "d", "e", "f", "g", "h"];
@@ -20,7 +20,7 @@ public sealed class ListWidgetTests : UiTest
     [InlineData(0, -60, "Up")]
     [InlineData(-30, 0, "")]
     [InlineData(-120, 0, "Right Right")]
-    public void AFingerTurnsThePage(int x, int y, string steps)
+    public void ASwipeTurnsThePage(int x, int y, string steps)
     {
         var (centre, heard) = SwipeZone();
         Play(["touch down 1 " + Point(centre), .. Enumerable.Range(1, 12).Select(i => "touch move 1 " + Point(centre + new Vector2(x, y) * (i / 12f)))]);
@@ -46,7 +46,7 @@ public sealed class ListWidgetTests : UiTest
     [InlineData(3, 2, 1, "a", "adfgh", "a")]
     [InlineData(0, 3, 2, "a", "adefgh", "a")] // nothing is left of the first
     [InlineData(7, 1, 3, "h", "abcdefh", "h")]
-    public void ACollapsedListStillShowsWhatItShowed(int pivot, int left, int right, string selected, string remaining, string expected)
+    public void CollapsingAListKeepsTheSelectedItemInView(int pivot, int left, int right, string selected, string remaining, string expected)
     {
         var list = Letters();
         list.MoveTo(Array.IndexOf(letters, selected), immediate: true);
@@ -77,7 +77,7 @@ public sealed class ListWidgetTests : UiTest
     [Theory]
     [InlineData(1000f)]
     [InlineData(-1000f)]
-    public void ALoopEntersAgainWhereItBegan(float speed)
+    public void ALoopingPanelReentersFromTheOppositeSide(float speed)
     {
         RectPlacement view = Screen.Piece("View").At(TextAlign.Center, 0f, 0f, 400f, 600f),
             panel = view.Piece("Panel").At(TextAlign.Center, 0f, 0f, 400f, 200f);
@@ -85,7 +85,7 @@ public sealed class ListWidgetTests : UiTest
         loop.viewport = view;
         loop.moveSpeed = speed;
         loop.delayTime = 0.2f;
-        // It needs 0.8 seconds to pass through, and rests out of sight for 0.2 more.
+        // The panel needs 0.8 seconds to pass through, and rests out of sight for 0.2 more.
         foreach (var (seconds, height) in ((float, float)[])[(0.4f, 0f), (0.5f, -400f), (0.5f, 0f)])
         {
             for (int i = 0; i < seconds * 100f; i++) EngineLoop.Frame(0.01);

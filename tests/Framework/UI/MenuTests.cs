@@ -7,7 +7,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Ui;
 
-/// <summary>The life of a screen, and what is done to canvases.</summary>
+/// <summary>The life of a screen, and operations on canvases.</summary>
 public sealed class MenuTests : ScreenTest
 {
     private const string Path = "UI/Sample", Piece = "UI/SamplePiece";
@@ -51,7 +51,7 @@ public sealed class MenuTests : ScreenTest
     [Theory]
     [InlineData("UI/Nowhere")]
     [InlineData("UI/Empty")]
-    public void AWrongPathIsAnErrorThatLeavesNothing(string path)
+    public void LoadingAMenuFromAWrongPathThrowsAndLeavesNothing(string path)
     {
         var error = Assert.Throws<InvalidOperationException>(() => new Sample(path));
         Assert.Equal($"Unable to load entity at path '{path}'. Is the prefab path correct?", error.Message);
@@ -59,7 +59,7 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
-    public void OnlyAShownScreenIsSeenAndPressed()
+    public void OnlyAShownMenuIsVisibleAndClickable()
     {
         var menu = new Sample();
         int clicks = 0;
@@ -70,7 +70,7 @@ public sealed class MenuTests : ScreenTest
         Assert.Equal((false, 0, 0f), (menu.canvas.Enabled, clicks, menu.Button.Rect.LocalPosition.Z));
 
         menu.SetActive(false);
-        menu.SetActive(true); // in the same frame: the last word holds
+        menu.SetActive(true); // of two calls in the same frame, the last counts
         Click(menu.Button.Rect);
         Assert.Equal((true, 1), (menu.canvas.Enabled, clicks));
         Assert.Equal(["hidden", "shown"], menu.Heard);
@@ -84,7 +84,7 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
-    public void AScreenWithoutACanvasIsDeactivatedInstead()
+    public void AMenuWithoutACanvasIsHiddenByDeactivation()
     {
         var piece = new Sample(Piece);
         EngineLoop.Frame(0.01);
@@ -96,7 +96,7 @@ public sealed class MenuTests : ScreenTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AScreenEndsOnceWhoeverEndsIt(bool byItsOwner)
+    public void AMenuIsDestroyedExactlyOnceHoweverItEnds(bool byItsOwner)
     {
         Sample menu = new(), other = new();
         menu.SetLabel("number_units", 3, new LanguageKey("distance_metric_median_short"));
@@ -120,7 +120,7 @@ public sealed class MenuTests : ScreenTest
     [InlineData(1, false, false, true)]
     [InlineData(6, true, true, true)]
     [InlineData(12, false, true, false)]
-    public void OptionsAreTakenOneByOne(int options, bool blocks, bool isShown, bool isInRealTime)
+    public void MenuOptionsTakeEffectIndependently(int options, bool blocks, bool isShown, bool isInRealTime)
     {
         var menu = new Sample(options: (GameMenuOption)options);
         EngineLoop.Frame(0.01);
@@ -134,7 +134,7 @@ public sealed class MenuTests : ScreenTest
     [InlineData(2560, 1080, 0f, 4f / 3f)]
     [InlineData(2560, 1080, 1f, 1f)]
     [InlineData(0, 0, 1f, 0.5f)] // minimised: as it was
-    public void TheCanvasFollowsTheScreen(int width, int height, float match, float scale)
+    public void TheCanvasScalesWithTheScreen(int width, int height, float match, float scale)
     {
         var root = new Sample().rectTransform;
         var scaler = root.GetComponent<CanvasScaler>()!;

@@ -43,7 +43,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void ElementsAreHungIntoTheirParents()
+    public void ElementsAreFittedIntoTheirParents()
     {
         RectPlacement parent = Element(Screen, width: 1000f, height: 500f), child = Element(parent);
         child.AffixToAndFill(parent, -20f, -20f, -20f, -20f);
@@ -73,7 +73,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void ButtonsAreDimmedWithWhatIsOnThem()
+    public void DisabledButtonsAreDimmedWithTheirLabels()
     {
         Choice button = Button(Screen, 0f, 0f);
         button.TargetGraphic = button.GetComponent<UiImage>();
@@ -102,7 +102,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void AColourMovesAsACopy()
+    public void ColourTweensWorkOnACopy()
     {
         TweenRun there = Color.Black.colorTo(0.2f, Color.Red, Ease.Linear), back = Color.Red.alphaFrom(0.4f, 0f, Ease.Linear);
         EngineLoop.Frame(0.1);
@@ -110,7 +110,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void TheRestingPlaceOfAListIsForeseen()
+    public void TheStoppingPositionOfAListIsPredicted()
     {
         var view = Element(Screen).SceneObject.AddComponent<UiScrollView>();
         view.Movement = ScrollMovement.Unrestricted;
@@ -128,7 +128,7 @@ public sealed class ScreenHelperTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ScreensAreDeafUntilTheLastTaskHasEnded(bool firstEndsFirst)
+    public void InputIsDisabledUntilTheLastTaskEnds(bool firstEndsFirst)
     {
         TaskCompletionSource first = new(), second = new();
         Events.DisableUntilTaskCompletes(Task.CompletedTask);
@@ -146,7 +146,7 @@ public sealed class ScreenHelperTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // fails after it has waited for something
-    public void AnAnswerToAPressThatFailsIsLogged(bool atOnce)
+    public void AFailingClickHandlerIsLogged(bool atOnce)
     {
         var answer = new TaskCompletionSource();
         if (atOnce) answer.SetException(new TimeoutException("the button"));
@@ -166,7 +166,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void APopupCoversWhatLiesUnderIt()
+    public void APopupBlocksTheButtonsBelowIt()
     {
         Choice button = Button(Screen, 0f, 0f);
         Element(button.Rect).SceneObject.AddComponent<UiImage>(); // its own label doesn't cover it
@@ -189,7 +189,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void WhatAListHasScrolledAwayCanStillBeReached()
+    public void ItemsScrolledOutOfViewCanStillBeReached()
     {
         RectPlacement window = Element(Screen, height: 300f);
         window.SceneObject.AddComponent<UiClip>();
@@ -199,7 +199,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void AScreenBeforeACameraIsNotTakenForCovered()
+    public void ButtonsOnACameraCanvasAreNotTakenForBlocked()
     {
         var canvas = Screen.GetComponent<Canvas>()!;
         (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, new SceneObject("camera").AddComponent<SceneCamera>());
@@ -209,7 +209,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void OfGivenGraphicsTheOneOnTheHighestScreenIsMet()
+    public void ARaycastHitsTheGraphicOnTheTopmostScreen()
     {
         Graphic Image(RectPlacement parent) => Element(parent).SceneObject.AddComponent<UiImage>();
         Graphic back = Image(Screen), front = Image(Screen), popup = Image(SecondScreen(order: 100));
@@ -220,7 +220,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void APadWalksToTheNearestControlAhead()
+    public void APadMovesTheFocusToTheNearestControlAhead()
     {
         Choice start = Button(Screen, 0f, 0f), below = Button(Screen, 0f, -150f), farBelow = Button(Screen, 0f, -300f);
         Choice aside = Button(Screen, 260f, -120f), left = Button(Screen, -900f, 40f);
@@ -245,7 +245,7 @@ public sealed class ScreenHelperTests : UiTest
     }
 
     [Fact]
-    public void TextFieldsLeadOnAndTellWhoHelpsWithTyping()
+    public void TextFieldsSupportTabAndNotifyVirtualKeyboards()
     {
         AdvancedTextField Field(float y)
         {

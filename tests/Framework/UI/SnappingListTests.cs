@@ -20,7 +20,7 @@ public sealed class SnappingListTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Lists))]
-    public void ThePadWalksToEachEndAndConfirmsOnce(bool horizontal, int count)
+    public void APadReachesBothEndsOfAListAndConfirmsOnce(bool horizontal, int count)
     {
         Make(horizontal, count);
         Pad(new string(horizontal ? '>' : 'v', count + 2));
@@ -33,7 +33,7 @@ public sealed class SnappingListTests : ScreenTest
 
     [Theory]
     [MemberData(nameof(Lists))]
-    public void TheWheelBringsTheLastItemIntoView(bool horizontal, int count)
+    public void TheMouseWheelScrollsToTheLastItem(bool horizontal, int count)
     {
         Make(horizontal, count);
         Play("mouse move " + At(list.viewport), "mouse scroll -1");
@@ -77,7 +77,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void ARowActsAtTheFirstClick()
+    public void AClickOnARowPressesItAtOnce()
     {
         Make(horizontal: false, 10);
         Click(Item(2));
@@ -87,7 +87,7 @@ public sealed class SnappingListTests : ScreenTest
 
     // Behind an arrow lies an item that is out of sight.
     [Fact]
-    public void ArrowsLeadToBothEndsOfARowThatFollowsAnUnsteadyHand()
+    public void ArrowsReachBothEndsDespiteAnUnsteadyMouse()
     {
         Make(horizontal: true, 7);
         (list.followsPointer, list.reachesEnds) = (true, false);
@@ -108,7 +108,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void HiddenItemsAndThoseBeyondTheLimitsArePassedOver()
+    public void HiddenAndOutOfRangeItemsAreSkipped()
     {
         Make(horizontal: true, 10);
         Item(1).SceneObject.SetActive(false);
@@ -153,7 +153,7 @@ public sealed class SnappingListTests : ScreenTest
     }
 
     [Fact]
-    public void AnEmptyListBearsAllInput()
+    public void AnEmptyListIgnoresAllInput()
     {
         Make(horizontal: true, 0);
         Pad("<>A");

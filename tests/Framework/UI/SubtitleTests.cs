@@ -18,7 +18,7 @@ public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
     void SubtitleManager.IListener.OnActiveSubtitleChanged(ISubtitle subtitle) => heard.Add(subtitle.Message.key is "" ? "-" : subtitle.Message.key!);
 
     [Fact]
-    public void LinesFollowOneAnotherEachForItsTime()
+    public void SubtitlesAreShownInTurnForTheirDuration()
     {
         subtitles.ShowSubtitles(unscaledTime: false, (a, 1f), (b, 2f));
         EngineLoop.Advance(0.9f);
@@ -30,7 +30,7 @@ public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
     }
 
     [Fact]
-    public void ANewLineReplacesTheOldOneForGood()
+    public void ANewSubtitleReplacesTheOldOneForGood()
     {
         subtitles.ShowSubtitle(a, 5f, unscaledTime: false);
         EngineLoop.Advance(2f);
@@ -44,7 +44,7 @@ public sealed class SubtitleTests : HeadlessTest, SubtitleManager.IListener
     [Theory]
     [InlineData(false, "a")]
     [InlineData(true, "-")]
-    public void APauseHoldsLinesInGameTime(bool unscaledTime, string last)
+    public void APauseHoldsSubtitlesThatUseGameTime(bool unscaledTime, string last)
     {
         subtitles.ShowSubtitle(a, 1f, unscaledTime);
         Clock.TimeScale = 0f;

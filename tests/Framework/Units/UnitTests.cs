@@ -31,7 +31,7 @@ public sealed class UnitTests : ScreenTest
     }
 
     [Fact]
-    public void EachKindHasItsOwnSystemAndKeepsItWhenToldAnUnknownOne()
+    public void EachQuantityHasItsOwnUnitSystemAndIgnoresUnknownOnes()
     {
         var (distance, power) = (Units.Distance.FromMeters(1000f), Units.Power.FromKilowatts(100f));
         Units.SetCulture(new Systems(Metric, Imperial, Metric));

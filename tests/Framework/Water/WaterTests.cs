@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Levels;
 
 public sealed class WaterTests : PhysicsTest
 {
-    /// <summary>20 m square at height 0, over ground that falls by a tenth along x from the middle on.</summary>
+    /// <summary>A pond, 20 m square at height 0, over ground that falls by a tenth along x from the middle on.</summary>
     internal static Water MakeWater(Color? color = null)
     {
         Make<MeshCollider>(Vector3.Zero, ground => ground.Mesh = MakeGrid(60, (x, _) => -Numbers.Clamp(x * 0.1f, -0.1f, 0.8f)), LayerTable.T4m);
@@ -33,7 +33,7 @@ public sealed class WaterTests : PhysicsTest
     [InlineData(1f, 0, 102)]
     [InlineData(3f, 85, 255)]
     [InlineData(9f, 255, 255)]
-    public void ItMeasuresItsDepthIntoItsMesh(float x, int red, int alpha)
+    public void WaterStoresItsDepthInItsVertexColours(float x, int red, int alpha)
     {
         Mesh mesh = MakeWater().GetComponent<MeshHolder>()!.SharedMesh!;
         Color32 color = mesh.Colors[Array.IndexOf(mesh.Positions, new Vector3(x, 0f, 0f))];
@@ -42,7 +42,7 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
-    public void FromAfarItHasTheColourOfItsOwnVenue()
+    public void DistantWaterHasItsVenuesColour()
     {
         foreach (var color in (Color[])[new(0f, 0f, 1f), new(0f, 1f, 0f), new(0f, 0f, 1f)])
         {
@@ -53,7 +53,7 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
-    public void WavesRunUntilAWhileAfterTheLastHasLeft()
+    public void WavesStopSomeTimeAfterTheLastObjectLeaves()
     {
         var water = MakeWater();
         foreach (var (change, seconds, isActive) in ((int, float, bool)[])
@@ -67,7 +67,7 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
-    public void ItLiesStillAgainWhenWhatWasInItIsGoneForGood()
+    public void WaterCalmsDownAfterAnObjectInItIsDestroyed()
     {
         var water = MakeWater();
         var diver = new SceneObject("Diver");
@@ -82,7 +82,7 @@ public sealed class WaterTests : PhysicsTest
     }
 
     [Fact]
-    public void WhatIsUnderWaterKnowsItsDepthAndStaysInItFromOneBoxToTheNext()
+    public void ASubmergedObjectKnowsItsDepthAcrossWaterBoxes()
     {
         var water = MakeWater();
         var inlet = Make<BoxCollider>(new Vector3(14f, -0.25f, 0f), box => (box.IsTrigger, box.Size) = (true, new Vector3(10f, 0.5f, 4f)), LayerTable.Water);

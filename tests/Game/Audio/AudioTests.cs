@@ -53,7 +53,7 @@ public sealed class AudioTests : HeadlessTest
     [InlineData(0.04f, -28.8f)]
     [InlineData(0.03f, -80f)]
     [InlineData(0f, -80f)]
-    public void LevelsBecomeDecibels(float level, float decibels)
+    public void VolumeLevelsAreConvertedToDecibels(float level, float decibels)
     {
         settings.MusicVolume = level;
         settings.SfxVolume = 0.5f;
@@ -66,18 +66,18 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void EachChangeTellsHowLongTheLastTrackPlayed()
+    public void TrackChangesReportHowLongTheLastTrackPlayed()
     {
         audio.PlayFirstTrack();
         EngineLoop.Advance(2f);
         audio.PlayNextTrack();
-        EngineLoop.Advance(5.5f); // Three ends by itself
+        EngineLoop.Advance(5.5f); // "Three" ends by itself
         audio.PlayTrack("One"); // plays already
         Assert.Equal([" 0, Two title", "Two title 2, Three title", "Three title 5, One title"], changes);
     }
 
     [Fact]
-    public void TracksFollowInAnyDirection()
+    public void TracksCanBeChosenForwardsBackwardsAndByName()
     {
         audio.PlayPreviousTrack(); // nothing yet: the first track
         Assert.Equal("Two", audio.GetCurrentTrackName());
@@ -94,7 +94,7 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void PausesAreToldAsTheyAre()
+    public void PauseEventsReportWhetherMusicIsPlaying()
     {
         var told = new List<bool>();
         audio.PausePlayEvent += told.Add;
@@ -107,7 +107,7 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void TheSelectorWorksTheMusicAndReportsEachChange()
+    public void TheTrackSelectorControlsMusicAndLogsEachTrackChange()
     {
         Context.Current.Bind<IAudio>(() => audio);
         Preferences.Set(Privacy.AnswerKey, 1);
@@ -136,11 +136,10 @@ public sealed class AudioTests : HeadlessTest
         Assert.NotEqual((Guid)records[0]["analyticid"]!, (Guid)last["analyticid"]!);
     }
 
-    /// <summary>Pipes bang after long pulls, but not after each, and never for taps on the pedal.</summary>
     [Theory]
     [InlineData(0.5f, 0, 0)]
     [InlineData(3f, 3, 12)]
-    public void PipesBangNowAndThen(float pull, int fewest, int most)
+    public void ExhaustsBangAfterSomeLongPullsButNeverAfterTaps(float pull, int fewest, int most)
     {
         var pipes = new ExhaustBangs();
         int bangs = 0;
@@ -153,7 +152,7 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void EachGateOfARowRingsAnotherBellThanTheOneBefore()
+    public void ConsecutiveGatesRingDifferentBells()
     {
         string[] bells = [.. Enumerable.Range(1, 30).Select(ScoreEventHUD<MudBoggingModeHUDUI>.SoundOfTrick)];
         Assert.All(bells.Zip(bells.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
@@ -161,7 +160,7 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void AnAwaitedSoundEndsWithIt()
+    public void AwaitingASoundCompletesWhenItEnds()
     {
         SoundGroups.Register(new SoundGroup("Horn", new SoundClip("Horn", new short[8000], 8000, 1)));
         var horn = audio.PlayOneShotAsync("Horn");
@@ -178,14 +177,14 @@ public sealed class AudioTests : HeadlessTest
     }
 
     [Fact]
-    public void TheVeryFirstSongCanBeAFavourite()
+    public void ARandomFavouriteCanBePlayedFirst()
     {
         new MasterAudioController(settings, new AudioConfig { defaultPlaylist = "Race", firstTrack = "One" }).PlayRandomFavouriteTrack();
         Assert.Equal([" 0, Two title"], changes);
     }
 
     [Fact]
-    public void MusicOutlivesScenesAndSecondServices()
+    public void MusicKeepsPlayingAcrossScenesAndAudioControllers()
     {
         audio.PlayFirstTrack();
         SceneList.Register("Empty", 1, () => new EmptyScene());

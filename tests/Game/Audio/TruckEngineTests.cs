@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Game;
 
-/// <summary>What is heard of a truck that does as it is told.</summary>
+/// <summary>The sounds of a truck that does as the test tells it.</summary>
 public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
 {
     private float revs = 1500f, pedal, speed;
@@ -22,7 +22,7 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
         (throttle, driveTrainPercentage, velocity, onGround, inWater) = (pedal, revs / 7000f, speed, isOnGround, isInWater);
 
     [Fact]
-    public void EachSoundOfATruckComesWhenItsDriverAndTheGroundGiveReason()
+    public void TruckSoundsFollowTheThrottleRevsAndGround()
     {
         var audio = new StandardTruckAudio(this, Globals.Audio);
         Assert.Equal("Idle, Six 1500 pushed", Listen(2f));

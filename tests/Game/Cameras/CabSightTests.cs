@@ -8,11 +8,11 @@ namespace FOZ.UnitTests.CameraWork;
 
 public sealed class CabSightTests : GameTest
 {
-    /// <summary>With the tallest engine that fits before him.</summary>
+    /// <summary>The tallest engine that fits stands in front of the driver.</summary>
     [Theory]
     [InlineData(false, Event.DriversLens, 0.4f, 30f)]
     [InlineData(true, Event.DrivingLens, 0.7f, 15f)]
-    public void ADriverSeesTheRoadFromEveryBody(bool looksOverHood, float lens, float leastWorld, float nearestRoad)
+    public void TheRoadIsVisibleFromTheCabOfEveryTruck(bool looksOverHood, float lens, float leastWorld, float nearestRoad)
     {
         ProvingGround.Make();
         var blind = Info.ByType<TruckInfo>().Select(body =>

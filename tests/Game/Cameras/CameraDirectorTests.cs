@@ -11,7 +11,7 @@ public sealed class CameraDirectorTests : GameTest
     private static readonly Bounds truck = new(new Vector3(0f, -0.5f, 9f), new Vector3(6f, 3.4f, 3.6f));
 
     [Fact]
-    public void QualityReachesTheScenesEffectsAndBehavioursThatJoinLater()
+    public void QualityChangesReachSceneEffectsAndCamerasAddedLater()
     {
         var lens = SceneLens();
         var quality = QualitySettings.CreateTemp();
@@ -31,7 +31,7 @@ public sealed class CameraDirectorTests : GameTest
     }
 
     [Fact]
-    public void EachEffectThatAPlayerSwitchesOnIsSeenInEvents()
+    public void EnablingPostProcessingTurnsOnEveryEffect()
     {
         var profile = AssetStore.Load<EffectProfile>(Level.DefaultEffects)!.Clone();
         new SceneObject { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
@@ -42,7 +42,7 @@ public sealed class CameraDirectorTests : GameTest
     }
 
     [Fact]
-    public void TheLensComesBackToWhatTheSceneWasMadeWith()
+    public void ResettingDepthOfFieldRestoresTheScenesOwnSettings()
     {
         var lens = SceneLens();
         var quality = QualitySettings.CreateTemp();
@@ -58,9 +58,9 @@ public sealed class CameraDirectorTests : GameTest
         Assert.Equal((10f, 50f), (lens.FocusDistance.Value, lens.FocalLength.Value));
     }
 
-    /// <summary>As long as the picture moves by anything, it is drawn anew.</summary>
+    /// <summary>As long as the picture moves at all, it is drawn anew.</summary>
     [Fact]
-    public void AFramedPictureComesToRest()
+    public void TheCameraSettlesCompletelyAfterFraming()
     {
         var director = new CameraDirector(QualitySettings.CreateTemp(), Still()) { Framing = new Framing([truck], Still(), [new(900f, 200f, 60f, 200f)]) };
         SceneCamera camera = director.GetCamera();
@@ -76,7 +76,7 @@ public sealed class CameraDirectorTests : GameTest
     [InlineData(960f, 720f, 0.375f)] // 4:3, where a screen is as wide as the window
     [InlineData(1280f, 720f, 0.5f)]
     [InlineData(1680f, 720f, 0.5f)] // 21:9, where it is as high
-    public void WhatIsFramedLiesInAFreePartOfEveryWindow(float width, float height, float unit)
+    public void AFramedTruckFitsTheFreeAreaInEveryWindowShape(float width, float height, float unit)
     {
         FreePart narrow = new(1250f, 60f, 1250f, 60f), free = new(870f, 190f, 60f, 300f);
         var camera = new SceneObject().AddComponent<SceneCamera>();

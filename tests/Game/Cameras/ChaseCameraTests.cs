@@ -7,7 +7,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.CameraWork;
 
-/// <summary>What a player must not have to notice: the camera.</summary>
+/// <summary>The camera that follows a truck, which players must not have to notice.</summary>
 public sealed class ChaseCameraTests : GameTest
 {
     [Theory]
@@ -17,7 +17,7 @@ public sealed class ChaseCameraTests : GameTest
     [InlineData(ProvingGround.Bumps, true, 0.08f)]
     [InlineData(ProvingGround.Jump, false, 0.15f)] // a landing may be felt
     [InlineData(ProvingGround.Jump, true, 0.15f)]
-    public void ItKeepsTheTruckInViewAndStaysCalm(float lane, bool isNear, float greatestJolt)
+    public void TheCameraKeepsTheTruckInViewWithoutJolting(float lane, bool isNear, float greatestJolt)
     {
         var (truck, cameras) = Place(lane, isNear);
         float height = cameras.position.Y, climb = 0f, jolt = 0f;
@@ -38,7 +38,7 @@ public sealed class ChaseCameraTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ItSeesTheSameDriveAtAnyFrameRate(bool isNear)
+    public void TheCameraBehavesTheSameAtAnyFrameRate(bool isNear)
     {
         Vector3 slow = Drive(30);
         Restart();
@@ -60,7 +60,7 @@ public sealed class ChaseCameraTests : GameTest
     [InlineData(false, 0f)]
     [InlineData(true, 0f)]
     [InlineData(false, 50f)] // the fence runs beside the truck too
-    public void ItStaysWithinTheFence(bool isNear, float turn)
+    public void TheCameraStaysInsideTheFence(bool isNear, float turn)
     {
         var (truck, cameras) = Place(ProvingGround.Flat, isNear);
         Vector3 start = truck.Placement.Position;
@@ -81,7 +81,7 @@ public sealed class ChaseCameraTests : GameTest
     [InlineData(false, 180f)]
     [InlineData(true, 180f)]
     [InlineData(false, 90f)]
-    public void ItLooksDownAtATruckThatLies(bool isNear, float roll)
+    public void TheCameraCentresATruckLyingOnItsRoofOrSide(bool isNear, float roll)
     {
         var (truck, cameras) = Place(ProvingGround.Flat, isNear);
         truck.Controls.Accelerator = 0f;
@@ -95,7 +95,7 @@ public sealed class ChaseCameraTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AfterTheRunItKeepsItsDistanceFromATruckThatRollsOn(bool isBeforeWall)
+    public void TheFinishOrbitKeepsItsDistanceFromARollingTruck(bool isBeforeWall)
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         if (isBeforeWall) Abuse.Wall(truck.Placement.Position + Vector3.UnitZ * 45f, heading: 0f);
@@ -111,9 +111,9 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Theory]
-    [InlineData(0f)] // he keeps his foot down
+    [InlineData(0f)] // the driver stays on the throttle
     [InlineData(1f)]
-    public void AfterTheLineItStaysBesideATruckThatComesToAFence(float handbrake)
+    public void TheFinishCameraStaysBesideATruckThatReachesAFence(float handbrake)
     {
         var (truck, behind) = Place(ProvingGround.Flat, isNear: false);
         Vector3 start = truck.Placement.Position;
@@ -137,7 +137,7 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Fact]
-    public void BehindASecondItKeepsAwayFromTheLightsBesideTheLine()
+    public void TheFinishCameraAvoidsTheLightsByTheLineForARunnerUp()
     {
         const float Line = 4.5f, Beside = 5.9f, Lamps = 2.75f; // metres
         var (truck, behind) = Place(ProvingGround.Flat, isNear: false);
@@ -157,7 +157,7 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Fact]
-    public void TelevisionShowsATruckAsBigFromAfarAndIsNotRunOver()
+    public void TelevisionZoomsInOnDistantTrucksAndIsNeverRunOver()
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         truck.Controls.Accelerator = 0f;
@@ -177,7 +177,7 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Fact]
-    public void TelevisionFilmsFromTheNearestOfItsPlaces()
+    public void TelevisionFilmsFromTheNearestCamera()
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         truck.Controls.Accelerator = 0f;
@@ -198,9 +198,9 @@ public sealed class ChaseCameraTests : GameTest
     }
 
     [Theory]
-    [InlineData(0.6f, false)] // he only passes behind it
+    [InlineData(0.6f, false)] // the truck only passes behind it
     [InlineData(3f, true)]
-    public void TelevisionLeavesACameraBeforeWhichTheTruckStaysHidden(float seconds, bool cuts)
+    public void TelevisionCutsAwayWhenTheTruckStaysHidden(float seconds, bool cuts)
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         truck.Controls.Accelerator = 0f;
@@ -225,7 +225,7 @@ public sealed class ChaseCameraTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TelevisionCutsToACameraNextDoorOnlyForATruckThatIsHidden(bool isHidden)
+    public void TelevisionCutsToANearbyCameraOnlyIfTheTruckIsHidden(bool isHidden)
     {
         var (truck, _) = Place(ProvingGround.Flat, isNear: false);
         truck.Controls.Accelerator = 0f;
@@ -239,18 +239,18 @@ public sealed class ChaseCameraTests : GameTest
         if (isHidden)
         {
             var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
-            (wall.Placement.Position, wall.Size) = (start + new Vector3(18f, 0f, -3.6f), new Vector3(1f, 10f, 2f)); // before the first
+            (wall.Placement.Position, wall.Size) = (start + new Vector3(18f, 0f, -3.6f), new Vector3(1f, 10f, 2f)); // before the first camera
         }
         var cameras = new Cameras(new TelevisionCamera("TV", truck, places));
         EngineLoop.Advance(3f);
         Assert.Equal(places[isHidden ? 1 : 0].Position, cameras.position);
     }
 
-    /// <summary>During a trick one sees the truck turn. After it, the camera comes round again.</summary>
+    /// <summary>During a trick, the player sees the truck turn. After it, the camera comes round again.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhileItsBearingIsHeldTheTruckTurnsBeforeIt(bool isNear)
+    public void TheCameraHoldsItsBearingDuringTricks(bool isNear)
     {
         var (truck, cameras) = Place(ProvingGround.Flat, isNear);
         truck.Controls.Accelerator = 0f;

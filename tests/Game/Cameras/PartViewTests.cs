@@ -14,7 +14,7 @@ public sealed class PartViewTests : VehicleTest
     [Theory]
     [InlineData(ChassisType.Front)]
     [InlineData(ChassisType.Rear)]
-    public void EachPartIsSeenFromOutsideInAFreePartOfThePicture(ChassisType engine)
+    public void EachPartIsShownFromOutsideInAFreeAreaOfTheScreen(ChassisType engine)
     {
         Truck truck = NewTruck();
         truck.Chassis!.SetChassisOrientation(engine);

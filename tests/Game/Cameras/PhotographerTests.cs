@@ -31,7 +31,7 @@ public sealed class PhotographerTests : HeadlessTest
     }
 
     [Fact]
-    public void ATruckThatFliesIsNotTakenFromBeyondTheFence()
+    public void AFlyingTruckIsNotPhotographedFromBeyondTheFence()
     {
         var fence = new SceneObject("Fence") { Layer = LayerTable.IgnoreRaycast }.AddComponent<BoxCollider>();
         fence.Placement.Position = new Vector3(3f, 0f, 0f);
@@ -43,7 +43,7 @@ public sealed class PhotographerTests : HeadlessTest
     }
 
     [Fact]
-    public void ATruckBetweenAFenceAndABankIsTakenFromAbove()
+    public void ATruckBetweenTwoWallsIsPhotographedFromEnoughDistance()
     {
         foreach (float side in (float[])[-1.5f, 1.5f])
         {

@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Saving;
 public sealed class GameGlobalsTests : GameTest
 {
     [Fact]
-    public void NothingOfARunOutlivesIt()
+    public void ARestartResetsTheTimeScaleAndServices()
     {
         var (saves, globals) = (Saves, Globals);
         Timescale.Set(0f);
@@ -28,7 +28,7 @@ public sealed class GameGlobalsTests : GameTest
             static field => Assert.True(SoundGroups.Has((string)field.GetValue(null)!), field.Name));
 
     [Fact]
-    public void TheAutomaticPresetReachesAnEngineThatWasSetOtherwise()
+    public void TheAutomaticPresetReplacesTheEnginesEarlierSettings()
     {
         Restart(() =>
         {
@@ -53,7 +53,7 @@ public sealed class GameGlobalsTests : GameTest
     [InlineData(ShadowsType.Soft, 1, ShadowKind.Off)]
     [InlineData(ShadowsType.Off, 0, ShadowKind.Off)]
     [InlineData(ShadowsType.Realtime, 0, ShadowKind.Soft)]
-    public void EachKindOfShadowTakesThePlaceOfTheOneBefore(ShadowsType type, int projectors, ShadowKind sun)
+    public void EachShadowTypeReplacesThePreviousOne(ShadowsType type, int projectors, ShadowKind sun)
     {
         foreach (var next in new[] { ShadowsType.Hard, type })
         {
@@ -65,7 +65,7 @@ public sealed class GameGlobalsTests : GameTest
         Assert.Equal((projectors, sun), (SceneObject.FindAll<ProjectedShadow>(includeInactive: true).Length, Quality.Shadows));
     }
 
-    /// <summary>How fine the engine draws, and what the player sets for that, from the coarsest on.</summary>
+    /// <summary>How finely the engine draws, and the player's settings for that, from the coarsest on.</summary>
     private static readonly (string Option, Func<float> Fineness, Action<QualitySettings>[] Steps)[] graphics =
     [
         ("render scale", () => Quality.RenderScale, [s => s.RenderScale = 0f, s => s.RenderScale = 0.5f, s => s.RenderScale = 1f]),
@@ -87,7 +87,7 @@ public sealed class GameGlobalsTests : GameTest
     ];
 
     [Fact]
-    public void EachStepOfAGraphicsOptionIsFinerThanTheOneBeforeUpAndDown()
+    public void EachStepUpInAGraphicsOptionRaisesTheQuality()
     {
         foreach (var (option, fineness, steps) in graphics)
         {
@@ -106,7 +106,7 @@ public sealed class GameGlobalsTests : GameTest
     }
 
     [Fact]
-    public void EachUnitAndTheLanguageActByThemselves()
+    public void UnitsLanguageAndCloudSavingChangeIndependently()
     {
         var general = Saves.GeneralSettings;
         general.SettingsState = UnitSettingsState.Metric;
@@ -129,7 +129,7 @@ public sealed class GameGlobalsTests : GameTest
     }
 
     [Fact]
-    public void ABrokenOverrideDoesNotKeepTheOthersFromActing()
+    public void OneBrokenOverrideDoesNotBlockTheOthers()
     {
         Restart(() => File.WriteAllText(IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName), """
             { "info_override_garageinfo": "mud", "graphics_profile_automatic": "{ \"TargetRefreshRate\": 90 }" }
@@ -138,7 +138,7 @@ public sealed class GameGlobalsTests : GameTest
     }
 
     [Fact]
-    public void ContentThatWasOverriddenIsDumpedUntilItNoLongerIs()
+    public void ContentIsCachedOnlyWhileItIsOverridden()
     {
         string config = IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName);
         var garage = Info.ByType<GarageInfo>().Last();

@@ -16,7 +16,7 @@ public sealed class ScreenResolutionTests : GameTest
     [InlineData(new int[0], 3840)]
     [InlineData(new[] { 1280 }, 1280)]
     [InlineData(new[] { 1280, 1920 }, 3840)] // back to the display's own
-    public void OnlyAChosenSizeStaysOnEveryDisplay(int[] choices, int width)
+    public void OnlyAChosenResolutionIsKeptOnOtherDisplays(int[] choices, int width)
     {
         StartOn(large);
         foreach (int choice in choices) Saves.QualitySettings.ScreenResolution = Platform.Current.AvailableResolutions.Single(size => size.width == choice);
@@ -36,7 +36,7 @@ public sealed class ScreenResolutionTests : GameTest
     [InlineData(1270, 780, 60, 3840)] // the next display can't do it
     [InlineData(1280, 720, 50, 3840)] // nor this
     [InlineData(1280, 720, 60, 1280)]
-    public void AnOldSaveKeepsOnlyASizeThatMayHaveBeenChosen(int width, int height, int rate, int later)
+    public void OldSavesKeepAResolutionOnlyIfItMayHaveBeenChosen(int width, int height, int rate, int later)
     {
         ((ISaveable<QualitySettingsData>)Saves.QualitySettings).GetData().Single().ScreenResolution = new Resolution(width, height, rate);
         Saves.SaveQualitySettings(Saves.QualitySettings);

@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Controls;
 public sealed class SettingsTests : HeadlessTest
 {
     [Fact]
-    public void ACopyKnowsWhatThePlayerChanged()
+    public void SettingsDetectChangesAgainstACopy()
     {
         var audio = AudioSettings.CrateFromData(new AudioSettingsData { AutoId = 7, ProfileID = 3 });
         var oldAudio = audio.Clone();
@@ -28,7 +28,7 @@ public sealed class SettingsTests : HeadlessTest
     }
 
     [Fact]
-    public void NewPlayersReadInTheOptionsWhichUnitsTheySee()
+    public void TheUnitsOptionOfNewPlayersMatchesTheirRegion()
     {
         (Region Home, UnitSettingsState Shown)[] players =
             [(new RegionUS("US"), UnitSettingsState.Imperial), (new RegionGlobal("DE"), UnitSettingsState.Metric), (new RegionGB("GB"), UnitSettingsState.Mixed)];
@@ -45,7 +45,7 @@ public sealed class SettingsTests : HeadlessTest
         });
 
     [Fact]
-    public void APadIsOfferedWhileItIsThere()
+    public void AGamepadIsOfferedOnlyWhileConnected()
     {
         var controls = new ControlsSettings(new ControlsSettingsData());
         Assert.Empty(ControlsExtensions.AdditionalAvailableControlTypes(controls));

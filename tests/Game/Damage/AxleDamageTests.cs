@@ -20,7 +20,7 @@ public sealed class AxleDamageTests : VehicleTest
     [InlineData(-1, 0)]
     [InlineData(-1, 1)]
     [InlineData(0, 0)]
-    public void WhatBreaksOffCanBeRepairedAndDrivenOn(int wheel, int axle)
+    public void BrokenWheelsAndAxlesCanBeRepairedAndDrivenOn(int wheel, int axle)
     {
         VehicleTruck truck = Make(TestTrucks.Middling());
         Abuse.Drop(truck, 5f);
@@ -73,10 +73,10 @@ public sealed class AxleDamageTests : VehicleTest
     [Theory]
     [InlineData(0.5f, 39999f, 0f, 0f)]
     [InlineData(0.5f, 40000f, 2.4f, 0f)]
-    [InlineData(0.25f, 500000f, 8.4f, 0f)] // still the axle's, and no more than the most
+    [InlineData(0.25f, 500000f, 8.4f, 0f)] // still the axle's, and limited to the maximum
     [InlineData(0f, 100000f, 0.6f, 1.8f)]
     [InlineData(0.125f, 100000f, 3f, 1f)]
-    public void AHitIsSharedBetweenAxleAndWheelByItsPlace(float place, float force, float toAxle, float toLeftWheel)
+    public void HitDamageIsSplitBetweenAxleAndWheelByPosition(float place, float force, float toAxle, float toLeftWheel)
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record);
@@ -90,7 +90,7 @@ public sealed class AxleDamageTests : VehicleTest
     }
 
     [Fact]
-    public void EnoughBlowsOnItsEndTakeAWheelAndThenTheAxleUnlessTheyAreIndestructible()
+    public void RepeatedHitsBreakTheWheelThenTheAxleUnlessIndestructible()
     {
         VehicleTruck truck = Make(NewTruck());
         AxleDamageController damage = truck.AxleDamageController!;
@@ -106,7 +106,7 @@ public sealed class AxleDamageTests : VehicleTest
     }
 
     [Fact]
-    public void FlipsInTheAirAndRespawnsAreNoLandings()
+    public void MidAirFlipsAndRespawnsDoNotCountAsLandings()
     {
         VehicleTruck truck = Make(NewTruck());
         truck.Placement.Position = new Vector3(0f, 100f, 0f);
@@ -119,7 +119,7 @@ public sealed class AxleDamageTests : VehicleTest
     }
 
     [Fact]
-    public void ShocksThatWereTornOffTakeNoLandings()
+    public void TornOffShocksTakeNoLandingDamage()
     {
         VehicleTruck truck = Make(NewTruck());
         truck.BreakAxle(0);
@@ -129,7 +129,7 @@ public sealed class AxleDamageTests : VehicleTest
     }
 
     [Fact]
-    public void ACleanLandingCostsALittleAndAHardRunSomePanelsButNoWheelEvenOnAWreck()
+    public void CleanLandingsWearLittleAndHardRunsNeverCostAWheel()
     {
         Truck record = NewTruck();
         foreach (PartData part in record.EquippedParts()) part.Wear = 1f;

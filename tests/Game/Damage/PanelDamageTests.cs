@@ -64,9 +64,9 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.Equal(wreck, Describe(truck));
     }
 
-    // A part remembers so many hits, and forgets those that are seen least.
+    // A part remembers a limited number of hits, and forgets those that show least.
     [Fact]
-    public void WhatBrokeStaysBrokenHoweverManyHitsFollow()
+    public void DamageSurvivesARestartDespiteTheLimitOnStoredHits()
     {
         Truck record = NewTruck();
         Player.AddTruck(record);
@@ -88,7 +88,7 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
-    public void ARepairTakesAllBackAndTheTruckDentsLikeANewOne()
+    public void ARepairedTruckLooksAndDentsLikeNew()
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record);
@@ -109,7 +109,7 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
-    public void WhatIsLeftOfATornPanelFraysUntilItIsRepaired()
+    public void TornPanelsHaveFrayedEdgesUntilRepaired()
     {
         const byte DeepestScratch = 204;
         Truck record = NewTruck();
@@ -127,11 +127,11 @@ public sealed class PanelDamageTests : VehicleTest
         static bool IsFrayed(DamageTarget panel) => panel.GetComponent<MeshRenderer>()!.SharedMaterial!.Shader.Name == "Game/Car/CarShaderCullOff";
     }
 
-    // As when the player has paid and at once goes on to the next part.
+    // This happens when the player has paid and at once goes on to the next part.
     [Theory]
     [InlineData(0f)] // while the repair waits to begin
     [InlineData(0.7f)] // while dents and rust fade
-    public void ARebuildDoesNotCutOffWhatHasBeenPaidFor(float seconds)
+    public void ARebuildDoesNotInterruptAPaidRepair(float seconds)
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record, VehicleOptions.Display);
@@ -177,9 +177,9 @@ public sealed class PanelDamageTests : VehicleTest
         Assert.All(truck.GetComponentsInChildren<PieceJointChecker>(), piece => Assert.True(piece.GetComponent<PhysicsBody>()!.Mass > 0.01f));
     }
 
-    /// <summary>A garage is drawn anew for whatever changes in it.</summary>
+    /// <summary>Any change in the garage makes the game draw it anew.</summary>
     [Fact]
-    public void ALoosePieceLooksTheSameFromFrameToFrameOnceTheTruckStands()
+    public void LoosePiecesStopFlexingOnceTheTruckStops()
     {
         VehicleTruck truck = Make(NewTruck());
         while (truck.GetShatteredPieceCount() == 0) Hit(truck, nose, -Vector3.UnitY, 0.6f);
@@ -220,7 +220,7 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
-    public void ALongScrapeIsHitSixTimesAndThenMakesNoGarbage()
+    public void ALongScrapeStopsRecordingHitsAndAllocatingMemory()
     {
         VehicleTruck truck = Make(NewTruck());
         Abuse.SetDown(truck);
@@ -243,7 +243,7 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
-    public void AHitMakesNoGarbageButWhatIsSavedOfIt()
+    public void AHitAllocatesOnlyTheRecordThatIsSaved()
     {
         const int SavedBytes = 100; // for each part: a hit and a splash of dirt
         VehicleTruck truck = Make(NewTruck());
@@ -275,7 +275,7 @@ public sealed class PanelDamageTests : VehicleTest
 
     // A save holds all of this, and each start of the garage plays it again.
     [Fact]
-    public void PartsRememberOnlyWhatHasTouchedThemAndNotWithoutEnd()
+    public void PartsStoreALimitedNumberOfTheirOwnHits()
     {
         VehicleTruck truck = Make(NewTruck());
         for (int i = 0; i < 700; i++) Hit(truck, nose, -Vector3.UnitY, i == 3 ? 0.9f : 0.035f);
@@ -305,7 +305,7 @@ public sealed class PanelDamageTests : VehicleTest
         EngineLoop.Advance(1f);
     }
 
-    /// <summary>Of each panel on the truck: its shape and its marks. Then what hangs on the truck.</summary>
+    /// <summary>Describes the shape and the marks of each panel on the truck, and then what hangs on it.</summary>
     private static string[] Describe(VehicleTruck truck)
     {
         string[] pieces = DescribePieces(truck);
@@ -317,7 +317,7 @@ public sealed class PanelDamageTests : VehicleTest
         return [.. panels.Order(StringComparer.Ordinal), .. pieces];
     }
 
-    /// <summary>What is left of each panel, and what hangs on the truck.</summary>
+    /// <summary>Describes what is left of each panel, and what hangs on the truck.</summary>
     private static string[] DescribePieces(VehicleTruck truck)
     {
         EngineLoop.Frame(0.0);
@@ -329,7 +329,7 @@ public sealed class PanelDamageTests : VehicleTest
 
     private static float DentsOf(VehicleTruck truck) => truck.GetComponentsInChildren<DamageTarget>().Sum(DentsOf);
 
-    /// <summary>Metres, over all vertices.</summary>
+    /// <summary>The distances that the vertices of a panel have moved, added up, in metres.</summary>
     private static float DentsOf(DamageTarget panel)
     {
         Vector3[] asNew = panel.GetComponent<DamageTargetParams>()!.DamageCache!.Vertices;
@@ -337,7 +337,7 @@ public sealed class PanelDamageTests : VehicleTest
     }
 
     [Fact]
-    public void EveryBodyIsDentedByAWallAndWholeAgainAfterARepair()
+    public void EveryTruckBodyDentsAgainstAWallAndCanBeRepaired()
     {
         foreach (var (name, make) in SampleTrucks.All().Where(sample => sample.Key.Contains("Body-") || sample.Key.Contains("Pro")))
         {

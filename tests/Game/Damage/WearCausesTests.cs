@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Damage;
 
 public sealed class WearCausesTests
 {
-    /// <summary>The kinds of parts that a cause costs something, and the share that it costs them. Water wears them all.</summary>
+    /// <summary>The kinds of parts that a cause wears, and the shares of the wear that they take. Water wears them all.</summary>
     [Theory]
     [InlineData("TopSpeedWear", "Exhaust, Gearbox, Gearstick, Intercooler, Radiator, TyreFront × 0.2, TyreRear × 0.2")]
     [InlineData("SteeringWear", "AxleFront, AxleRear, SuspensionFront, SuspensionRear, TyreFront × 0.2")]
@@ -22,7 +22,7 @@ public sealed class WearCausesTests
     [InlineData("WheelRearCollisionWear", "TyreRear, WheelRear")]
     [InlineData("SuspensionFrontWear", "SuspensionFront")]
     [InlineData("SuspensionRearWear", "SuspensionRear")]
-    public void EachCauseWearsThePartsThatSufferFromIt(string cause, string parts)
+    public void EachCauseOfWearAffectsTheRightParts(string cause, string parts)
     {
         object wear = default(WearResults);
         typeof(WearResults).GetField(cause)!.SetValue(wear, 1f);

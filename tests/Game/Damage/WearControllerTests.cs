@@ -13,7 +13,7 @@ public sealed class WearControllerTests : GameTest
     [Theory]
     [InlineData(6, 0.95f, false, 900f, 0.05f, 0f, 0f, 0f)] // on the thresholds, only the top gear counts
     [InlineData(5, -0.96f, true, 901f, 0f, 0.02f, 0.1f, 0.06f)]
-    public void AMinuteOfHardUseCostsItsRate(int gear, float steering, bool inWater, float rpm, float topSpeed, float fullLock, float water, float revs)
+    public void HardUseWearsPartsAtTheSetRate(int gear, float steering, bool inWater, float rpm, float topSpeed, float fullLock, float water, float revs)
     {
         var wear = new WearController(topGear: 6, maxRPM: 1000f);
         EngineLoop.Frame(0.1);
@@ -24,7 +24,7 @@ public sealed class WearControllerTests : GameTest
     }
 
     [Fact]
-    public void EachBlowIsChargedToTheEndThatItHits()
+    public void HitsWearTheEndOfTheTruckTheyStrike()
     {
         var wear = new WearController(6, 1000f);
         wear.OnWheelsDamaged(true, 10f);
@@ -45,7 +45,7 @@ public sealed class WearControllerTests : GameTest
     [InlineData("revs", "MaxRPMWear")]
     [InlineData("wades", "WaterWear")]
     [InlineData("rams", "BodyCollisionWear")]
-    public void ATruckIsChargedForWhatItsDriverDoes(string deed, string cause)
+    public void EachWayOfDrivingCausesItsOwnKindOfWear(string deed, string cause)
     {
         using var trial = new Trial(TestTrucks.Middling());
         if (deed == "wades") trial.AddPond(-10f, 30f, 1f);
@@ -60,7 +60,7 @@ public sealed class WearControllerTests : GameTest
     }
 
     [Fact]
-    public void OnlyAJoltWithinOneStepCountsAndSlipCountsByTheFirmnessOfTheGround()
+    public void OnlySuddenJoltsCauseWearAndSlipWearDependsOnGrip()
     {
         var wear = new WearController(6, 1000f);
         wear.OnWheelRaycast(3, slipVelocity: 10f, groundGrip: 0.5f);

@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Records;
 public sealed class ContentRegistryTests : RecordTest
 {
     [Fact]
-    public void RecordsStandByOrderThenId()
+    public void RecordsAreSortedByOrderThenId()
     {
         (int Order, int Id)[] places = [(5, 1), (1, 9), (1, 3), (1, 3)];
         Info.Setup(Write(places.Select((at, i) => new LevelInfo { Order = at.Order, Id = at.Id, Key = $"level{i}" })));
@@ -18,7 +18,7 @@ public sealed class ContentRegistryTests : RecordTest
     }
 
     [Fact]
-    public void MissesSayWhatIsMissing()
+    public void FailedLookupsSayWhatIsMissing()
     {
         Assert.Equal("Unable to locate Info for type 'FOZ.LevelInfo' with id '77'", Miss(() => Info.ById<LevelInfo>(77)));
         Assert.Equal("Unable to locate Info for type '' with id '1'", Miss(() => Info.ById(null, 1)));
@@ -29,7 +29,7 @@ public sealed class ContentRegistryTests : RecordTest
     }
 
     [Fact]
-    public void BaseClassesFindWhatDerivesFromThem()
+    public void LookupsByBaseClassFindDerivedRecords()
     {
         Assert.Equal(35, Info.ByAssignableType<PartInfo>().Select(part => part.GetType()).Distinct().Count());
         Assert.IsType<DragEventInfo>(Info.ByKey<EventInfo.ILevelEvent>("DragEventInfo"));
@@ -42,7 +42,7 @@ public sealed class ContentRegistryTests : RecordTest
     [InlineData(typeof(GlossPaintData), typeof(PaintInfo))]
     [InlineData(typeof(DecalTextPlacement), typeof(DecalInfo))]
     [InlineData(typeof(HighScore), typeof(EventInfo))]
-    public void SaveRecordsKnowTheirContent(Type dataType, Type infoType) => Assert.Equal(infoType, Info.TypeFromData(dataType));
+    public void SavedTypesMapToTheirContentTypes(Type dataType, Type infoType) => Assert.Equal(infoType, Info.TypeFromData(dataType));
 
     [Fact]
     public void LookupsMakeNoGarbage()
@@ -60,7 +60,7 @@ public sealed class ContentRegistryTests : RecordTest
     }
 
     [Fact]
-    public void OverridesNameOnlyTypesOfTheGame()
+    public void OverridesCanOnlyNameTypesFromTheGame()
     {
         var crate = new CrateInfo();
         Json.Populate("{ \"GeneratorType\": \"FOZ.HoodData, FOZ\" }", crate);

@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Records;
 public sealed class CrateTests
 {
     [Fact]
-    public void ACrateMakesNoClassButAGenerator()
+    public void ACrateOnlyCreatesRewardGenerators()
     {
         List<Type> made = [];
         Assert.IsType<Generator>(new CrateInfo { GeneratorType = typeof(Generator) }.CreateGenerator(made));

@@ -16,7 +16,7 @@ public sealed class DecalTests : RecordTest
     }
 
     [Fact]
-    public void LayersFollowTheList()
+    public void DecalLayersMatchTheirOrderInTheList()
     {
         truck.MoveDecalUp(0);
         truck.MoveDecalUp(2);
@@ -28,7 +28,7 @@ public sealed class DecalTests : RecordTest
     }
 
     [Fact]
-    public void ClonesAreEditedOnTheirOwn()
+    public void EditingAClonedDecalLeavesTheOriginalUnchanged()
     {
         var clone = (DecalCollectionData)truck.Clone();
         clone.Decals[0].Color = Color.Red;
@@ -42,7 +42,7 @@ public sealed class DecalTests : RecordTest
     }
 
     [Fact]
-    public void ColoursMayDifferALittle()
+    public void DecalsWithNearlyEqualColoursAreEqual()
     {
         var other = (DecalPlacement)decals[0].Clone();
         other.Color = new Color(0.95f, 1f, 1f, 0f);

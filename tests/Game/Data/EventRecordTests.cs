@@ -20,7 +20,7 @@ public sealed class EventRecordTests : RecordTest
     {
         var scores = new HighscoreData();
         scores.Submit(freestyle, 10f, 2, won: false, out bool newHighScore, out bool newRank);
-        Assert.Equal((true, true), (newHighScore, newRank)); // a first score is always one
+        Assert.Equal((true, true), (newHighScore, newRank)); // a first score is always a high score
         HighScore first = scores.HighScores[0];
         scores.Submit(freestyle, 12f, 3, won: true, out newHighScore, out newRank);
         Assert.Equal((true, false), (newHighScore, newRank));
@@ -34,7 +34,7 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
-    public void CareersAreNoMeetingsOfASingleEvent()
+    public void CareerEventsDoNotCountAsSingleEventMeetings()
     {
         var scores = new HighscoreData();
         Assert.Equal(0, scores.GetMeetings(freestyle));
@@ -63,7 +63,7 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
-    public void CareersAddUpPoints()
+    public void CareerPointsAddUpAcrossEvents()
     {
         var run = new CareerData(career, new Seed(1), competitorCount: 2, new Truck(new TruckData(new TruckInfo()), []));
         run.Submit(Results(player, bo, ada));
@@ -90,22 +90,22 @@ public sealed class EventRecordTests : RecordTest
     [Theory]
     [InlineData(true, new[] { "Bo", "Ada", "Late", "Player" })]
     [InlineData(false, new[] { "Player", "Ada", "Late", "Bo" })]
-    public void TablesHoldOneScoreForEachInOrder(bool sortByDescending, string[] names)
+    public void ScoreTablesHoldOneSortedScorePerCompetitor(bool sortByDescending, string[] names)
     {
         var table = new EventScores<CareerEventScore>(sortByDescending) { new(player, 40), new(ada, 20), new(bo, 30), new(late, 20), new(player, 10) };
         Assert.Equal(names, table.Select(score => score.Competitor.Name));
         Assert.Equal(10f, table[player].Score);
     }
 
-    /// <summary>Against three with 30, 20 and 10 points.</summary>
+    /// <summary>The rivals have 30, 20 and 10 points.</summary>
     [Theory]
     [InlineData(0f, 4)]
-    [InlineData(10f, 4)] // as many are not enough
+    [InlineData(10f, 4)] // equal points aren't enough
     [InlineData(11f, 3)]
     [InlineData(25f, 2)]
     [InlineData(30f, 2)]
     [InlineData(31f, 1)]
-    public void WhoIsStillDrivingIsToldThePlaceThatHisPointsWouldGive(float points, int place) =>
+    public void TheLivePlaceIsWhatTheCurrentPointsWouldEarn(float points, int place) =>
         Assert.Equal(place, new EventScores<CareerEventScore>(true) { new(bo, 20), new(player, 0), new(ada, 30), new(late, 10) }.PlaceFor(points));
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class EventRecordTests : RecordTest
     }
 
     [Fact]
-    public void TipsFitTheirScreen()
+    public void TipsMatchTheScreenTheyAppearOn()
     {
         Info.Setup(Write([new TipInfo { Id = 1, Criteria = TipCriteria.Career },
             new TipInfo { Id = 2, Criteria = TipCriteria.Drag | TipCriteria.IAPEnabled }]));
@@ -134,7 +134,7 @@ public sealed class EventRecordTests : RecordTest
 
     private static PlayerCompetitorData Competitor(string name, byte id) => new(null!, name, id);
 
-    /// <summary>30 points for the first, 20 for the second and so on.</summary>
+    /// <summary>Results with 30 points for the first, 20 for the second and so on.</summary>
     private static IEventScore[] Results(params CompetitorData[] ranking) =>
         [.. ranking.Select((competitor, rank) => new CareerEventScore(competitor, 30 - 10 * rank))];
 }

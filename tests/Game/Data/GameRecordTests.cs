@@ -10,23 +10,23 @@ namespace FOZ.UnitTests.Records;
 public sealed class GameRecordTests
 {
     [Fact]
-    public void TheTablesKeepTheRules() => Assert.Empty(RecordCheck.ProblemsOf(GameRecords.All()));
+    public void TheContentTablesBreakNoRules() => Assert.Empty(RecordCheck.ProblemsOf(GameRecords.All()));
 
     public static TheoryData<string, Action<List<Info>>> Slips => new()
     {
-        { "There is no TipInfo. The game asks for some, so a table must have one.", all => all.RemoveAll(record => record is TipInfo) },
+        { "There is no TipInfo. The game needs at least one, so add one to a table.", all => all.RemoveAll(record => record is TipInfo) },
         { "2 records of PaintInfo have the id 2. The next free one is 6.", all => First<PaintInfo>(all).Id = 2 },
-        { "Code asks for the DriverInfo \"driver_default\", so a record must keep this key.", all => First<DriverInfo>(all).Key = "driver" },
-        { "The ids of DragEventInfo must run from 1 without gaps, in the order of the records: each opens the next.",
+        { "The code looks up the DriverInfo \"driver_default\", so a record must have this key.", all => First<DriverInfo>(all).Key = "driver" },
+        { "The ids of DragEventInfo must run from 1 without gaps, in the order of the records: each unlocks the next.",
             all => all.Remove(First<DragEventInfo>(all)) },
-        { "LevelInfo 8 \"level_venue8\" needs a LevelUnlockPassInfo that opens it.", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
-        { "CareerInfo 1 \"career_championship_1\" has 3 rewards and needs 12, one for each place.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
+        { "LevelInfo 8 \"level_venue8\" needs a LevelUnlockPassInfo that unlocks it.", all => First<LevelUnlockPassInfo>(all).Level = "level_venue2" },
+        { "CareerInfo 1 \"career_championship_1\" has 3 rewards but needs 12, one for each place.", all => First<CareerInfo>(all).EventRewards = [3, 2, 1] },
         {
             "2 packs have the id \"foz_cash_small\" in the store \"default\". Each must have one of its own.",
             all => First<IAPCrateInfo>(all).StoreIDs = First<IAPCashInfo>(all).StoreIDs
         },
         {
-            "SeatInfo 1 \"seat_01\" finds no place on TruckInfo 1 \"truck_fieldhand\". None of its parts offers Hood.",
+            "SeatInfo 1 \"seat_01\" can't be mounted on TruckInfo 1 \"truck_fieldhand\": none of its parts provides Hood.",
             all => First<SeatInfo>(all).RequiredMount = MountPoint.Hood
         },
         {
@@ -34,7 +34,7 @@ public sealed class GameRecordTests
             all => First<BlockInfo>(all).Cylinders = CylinderType.Six
         },
         {
-            "RadiatorInfo has parts of the stages 0, 1, 2, 3, 4, 5 and needs some of each from 0 to 4: the shop opens one after the other.",
+            "RadiatorInfo has parts of the stages 0, 1, 2, 3, 4, 5 but needs some of each stage from 0 to 4: the shop unlocks one stage after the other.",
             all => all.OfType<RadiatorInfo>().Last().UpgradeStage = 5
         },
         {
@@ -45,7 +45,7 @@ public sealed class GameRecordTests
 
     [Theory]
     [MemberData(nameof(Slips), DisableDiscoveryEnumeration = true)]
-    public void SlipsAreNamed(string problem, Action<List<Info>> slip)
+    public void MistakesInContentAreReported(string problem, Action<List<Info>> slip)
     {
         List<Info> all = [.. GameRecords.All()];
         slip(all);
@@ -53,7 +53,7 @@ public sealed class GameRecordTests
     }
 
     [Fact]
-    public void ChampionshipsClimbToTheSummit()
+    public void ChampionshipPrizesRiseToTheHardestEvent()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
@@ -62,7 +62,7 @@ public sealed class GameRecordTests
             int[] prizes = [.. career.Events.Select(PrizeOf)];
             Assert.Equal(prizes.Order(), prizes);
 
-            // On a strip power tells most, and its rivals suit the trucks of those who have just come to know the venue.
+            // Power counts most on a strip, whose rivals suit the trucks of players who have just come to know the venue.
             Assert.All(career.GetEventInfos().Where(info => info is QuarterMileEventInfo),
                 strip => Assert.Equal(career.GetEventInfos().Last().GetLevelInfo(), strip.GetLevelInfo()));
         });
@@ -94,7 +94,7 @@ public sealed class GameRecordTests
     }
 
     [Fact]
-    public void WhatToolsSaveAddsUpAsPlayersReadIt()
+    public void ToolDiscountsAddUpAsDisplayed()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));
         ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
@@ -107,7 +107,7 @@ public sealed class GameRecordTests
     }
 
     [Fact]
-    public void EveryTruckStandsOnItsDefaultParts()
+    public void EveryTruckCanBeBuiltFromDefaultParts()
     {
         Info.Setup(GameRecords.Write(GameRecords.All()));
         foreach (TruckInfo info in Info.ByType<TruckInfo>())

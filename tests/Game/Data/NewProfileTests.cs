@@ -5,7 +5,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Records;
 
-/// <summary>What the game finds in its packages, as the workshop has made them.</summary>
+/// <summary>A new player's profile, made from the packages of the workshop.</summary>
 public sealed class NewProfileTests : GameContentTest
 {
     [Fact]

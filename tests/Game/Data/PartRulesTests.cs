@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Records;
 public sealed class PartRulesTests : RecordTest
 {
     [Fact]
-    public void PartsComeAfterWhatTheyHangOn()
+    public void PartsAreOrderedAfterTheirMounts()
     {
         PartData[] parts =
         [
@@ -22,7 +22,7 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
-    public void PartsWithoutAPlaceAreRefused()
+    public void PartsWithoutAMatchingMountAreRejected()
     {
         PartData[] parts = [Part(new ChassisInfo { ProvidedMount = MountPoint.Chassis }), Part(new WheelInfo { RequiredMount = MountPoint.Hubs })];
         Assert.Equal("Current mount system is incompatible with part WheelFrontData", Assert.Throws<Exception>(parts.ValidateMountSystem).Message);
@@ -44,7 +44,7 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
-    public void FitRulesOfKindsHoldOnTopOfFlags()
+    public void SomePartTypesHaveTheirOwnFitRules()
     {
         var four = new TestTruck(TruckType.Truck04, Compatibility.Standard, CylinderType.Four);
         var six = four with { Cylinders = CylinderType.Six };
@@ -64,14 +64,14 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
-    public void WearHalvesThePriceOfWhatWears()
+    public void WearLowersThePriceOfWearablePartsOnly()
     {
         Assert.Equal(750, Part(new BlockInfo { BasePrice = 1000 }, wear: 0.5f).Price);
         Assert.Equal(1000, Part(new SumpInfo { BasePrice = 1000 }, wear: 0.5f).Price);
     }
 
     [Fact]
-    public void EachCauseWearsTheRightParts()
+    public void FrontAndRearTyresWearFromTheRightCauses()
     {
         IWearable front = (IWearable)Part(new TyreInfo()), rear = new TyreRearData(new TyreInfo());
         Assert.Equal((0.2f, 1f, 0.2f, 1f, 0f), Weights(front));
@@ -104,7 +104,7 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
-    public void TwoTrucksOfOneModelAreNotTheSame()
+    public void ADuplicatedTruckIsNotEqualToItsOriginal()
     {
         var truck = new TruckData(new TruckInfo { Name = "Big" });
         truck.Equipped[typeof(BlockData)] = 3;
@@ -116,7 +116,7 @@ public sealed class PartRulesTests : RecordTest
     }
 
     [Fact]
-    public void ABitThatNamesNoPlaceIsNoSharedMount() =>
+    public void AnUnknownMountBitIsNotASharedMount() =>
         Assert.False(((MountPoint)1 | MountPoint.Hood).CompatibleWith((MountPoint)1 | MountPoint.Grill, allAttachmentsRequired: false));
 
     [Fact]

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Records;
 
-/// <summary>Every record there is, through each form that it is stored in. New classes take part by themselves.</summary>
+/// <summary>Takes every kind of record through each form in which it is stored. New classes take part by themselves.</summary>
 public sealed class RoundTripTests : RecordTest
 {
     private const string InContent = "must be written by Serialize and read by Deserialize, in the same order",
@@ -20,7 +20,7 @@ public sealed class RoundTripTests : RecordTest
 
     [Theory]
     [MemberData(nameof(ContentTypes))]
-    public void ContentComesBackWhole(Type type)
+    public void ContentRecordsSurviveARoundTrip(Type type)
     {
         object record = new RecordSample().MakeRecord(type);
         AssertFilled(record);
@@ -39,7 +39,7 @@ public sealed class RoundTripTests : RecordTest
 
     [Theory]
     [MemberData(nameof(SavedTypes))]
-    public void SavesComeBackWhole(Type type)
+    public void SavedRecordsSurviveARoundTrip(Type type)
     {
         object record = new RecordSample().MakeRecord(type);
         AssertFilled(record);
@@ -55,7 +55,7 @@ public sealed class RoundTripTests : RecordTest
     // A table's keys and row numbers would otherwise show twice, and one name could hide another table's key.
     [Theory]
     [MemberData(nameof(SavedTypes))]
-    public void TablesReachSettableMembersOnlyThroughTheirInterfaces(Type type)
+    public void SavedTypesImplementInterfaceSettersExplicitly(Type type)
     {
         var accessors = type.GetProperties().Where(property => property.CanWrite).SelectMany(property => property.GetAccessors(true)).ToHashSet();
         foreach (Type contract in type.GetInterfaces())
@@ -75,7 +75,7 @@ public sealed class RoundTripTests : RecordTest
                 $"{NameOf(member)} must have a value that a new record hasn't: {nameof(RecordSample)} makes none of a {member.PropertyType.Name}.");
     }
 
-    /// <param name="rule">What a member that is lost along the way has to keep.</param>
+    /// <param name="rule">The rule that a member breaks if it is lost along the way.</param>
     private static void AssertSame(object record, object copy, string rule)
     {
         Assert.NotSame(record, copy);

@@ -34,7 +34,7 @@ public sealed class SetupTests : RecordTest
     }
 
     [Fact]
-    public void OnlyAChassisForBothPlacesMovesItsEngine()
+    public void OnlyAChassisWithBothMountsCanMoveItsEngine()
     {
         var rearOnly = new ChassisData(new ChassisInfo { Compatibility = Compatibility.Van });
         rearOnly.SetupAdjustables(ChassisType.Front, 0.9f, 0.2f);
@@ -51,7 +51,7 @@ public sealed class SetupTests : RecordTest
     [Theory]
     [InlineData(PressureUnitSystem.Metric)]
     [InlineData(PressureUnitSystem.Imperial)]
-    public void EachStepIsSeen(PressureUnitSystem system)
+    public void EachStepChangesTheReadout(PressureUnitSystem system)
     {
         Units.SetCulture(new Systems(default, default, system));
         try

@@ -15,7 +15,7 @@ public sealed class TextDecalTests : WindowedTest
     }
 
     [Fact]
-    public void LettersFillThePicture()
+    public void TextDecalsFillTheirTexture()
     {
         var decal = new DecalTextPlacement("FOZ 88");
         var picture = (RenderTexture)decal.GetDecalTexture();

@@ -20,7 +20,7 @@ public sealed class BackupTests : GameTest
     private static List<ISaveFileHandle> Files => RunUntilDone(Backups.FetchSaveFilesAsync()).files;
 
     [Fact]
-    public void TheBodyHasItsFormat() => Assert.Equal("0101000000" + "0101000000" + "0107000000" + Convert.ToHexString("db.meta"u8) + "01020000003134",
+    public void TheBackupFormatIsUnchanged() => Assert.Equal("0101000000" + "0101000000" + "0107000000" + Convert.ToHexString("db.meta"u8) + "01020000003134",
         Convert.ToHexString(RemoteStorage.WriteBody(new() { [new StorageKey("db.meta")] = "14"u8.ToArray() })));
 
     [Theory]
@@ -54,11 +54,11 @@ public sealed class BackupTests : GameTest
         Assert.Single(Files);
     }
 
-    // Also when the present saves have lost the same row while the game ran.
+    // This also holds when the present saves have lost the same row while the game ran.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABackupThatLacksSomethingIsOnlyTakenByWhoAcceptsThat(bool isAccepted)
+    public void AnIncompleteBackupIsRestoredOnlyWithThePlayersConsent(bool isAccepted)
     {
         Player.Add(321);
         GiveTruck();
@@ -80,7 +80,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void TheGameThatIsReplacedStaysInTheListWhateverFollows()
+    public void AGameReplacedByARestoreStaysInTheBackupList()
     {
         const string today = "autosave_20261228";
         GiveTruck();
@@ -102,11 +102,11 @@ public sealed class BackupTests : GameTest
         Assert.Equal(2_600_000, Player.Cash);
     }
 
-    // By hand, by a synchroniser, or by another game in an empty folder.
+    // The saves may be replaced by hand, by a synchroniser, or by another game in an empty folder.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnAutomaticBackupTakesOnlyThePlaceOfAnEarlierStateOfItsGame(bool isAnotherGame)
+    public void AutomaticBackupsOverwriteOnlyEarlierStatesOfTheSameGame(bool isAnotherGame)
     {
         const string today = "autosave_20261228";
         GiveTruck();
@@ -125,9 +125,9 @@ public sealed class BackupTests : GameTest
         Assert.Equal(2_600_000, Player.Cash);
     }
 
-    // As when their disk is pulled out.
+    // This happens when the disk of the saves is pulled out.
     [Fact]
-    public void ABackupStaysWhileTheSavesAreOutOfReach()
+    public void BackupsAreNotOverwrittenWhileTheSavesAreUnreachable()
     {
         const string today = "autosave_20261228";
         GiveTruck();
@@ -152,7 +152,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void WhatAFolderDoesNotTakeGoesToTheOtherAndCostsNoBackup()
+    public void AutomaticBackupsUseTheOtherFolderWhenTheFirstFails()
     {
         GiveTruck();
         for (int i = 1; i <= RemoteStorage.MANUAL_SLOTS; i++) SaveAs("save_" + i, [1]);
@@ -169,7 +169,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void TwoPressesInOneSecondMakeTwoBackupsIfAnythingHasChanged()
+    public void ASecondBackupInTheSameSecondIsMadeOnlyAfterChanges()
     {
         GiveTruck();
         for (int i = 1; i <= 3; i++)
@@ -183,7 +183,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void GoingBackTakesAwayNoAchievementWonSince()
+    public void RestoringABackupKeepsAchievementsWonSince()
     {
         var services = Context.Current.Get<NativePlatform>().Services;
         services.ReportProgress("first", 1f);
@@ -212,7 +212,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void ANewBackupStaysAlthoughTheClockWasPutBack()
+    public void ANewBackupIsKeptAfterTheClockIsSetBack()
     {
         var store = Context.Current.Get<IRemoteStorage>();
         for (int day = 1; day <= RemoteStorage.MANUAL_SLOTS; day++)
@@ -227,7 +227,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void ABackupOfWhenTheClockWasAheadGoesInItsTurn()
+    public void ABackupDatedInTheFutureIsDeletedInTurn()
     {
         var store = Context.Current.Get<IRemoteStorage>();
         for (int day = 1; day < RemoteStorage.MANUAL_SLOTS; day++)
@@ -253,9 +253,9 @@ public sealed class BackupTests : GameTest
         Assert.DoesNotContain(Files, file => file.Name == "save_new0");
     }
 
-    // Both have done as much by now, and each goes on to make backups, as two computers do that share a folder.
+    // Both branches have got equally far, and both go on making backups, as two computers do that share a folder.
     [Fact]
-    public void TwoBranchesOfAGameKeepABackupOfTodayEach()
+    public void TwoBranchesOfAGameEachKeepTodaysBackup()
     {
         const string today = "autosave_20261228";
         GiveTruck();
@@ -275,7 +275,7 @@ public sealed class BackupTests : GameTest
         Assert.Equal(2, Files.Count);
         Load(Files.Single(file => file.Name == today));
         Assert.Equal(300, Player.Cash);
-        Load(Files.Single(file => file.Name.StartsWith("kept_", StringComparison.Ordinal))); // the other, which this has replaced
+        Load(Files.Single(file => file.Name.StartsWith("kept_", StringComparison.Ordinal))); // the other branch's, which this one has replaced
         Assert.Equal(3, Player.Cash);
     }
 
@@ -295,7 +295,7 @@ public sealed class BackupTests : GameTest
     }
 
     [Fact]
-    public void AnAutomaticBackupWaitsForPermissionAndItsTime()
+    public void AutomaticBackupsWaitForPermissionAndTheirDelay()
     {
         Backups.ScheduleAutosave("autosave_finish_event");
         EngineLoop.Advance(40f);

@@ -10,8 +10,8 @@ using JUXFramework.ThreadSafe;
 namespace FOZ.UnitTests.Saving;
 
 /// <summary>
-/// A program of its own that starts the game's services, tells what the player is worth, and then buys, sells, makes backups and
-/// restores them without pause. Its end is being killed. What a disk does to it, it takes as the game does: it goes on.
+/// A separate program that starts the game's services, reports what the player is worth, and then buys, sells, makes backups and
+/// restores them without pause, until it is killed. Like the game, it goes on whatever a disk does to it.
 /// </summary>
 internal static class EndlessTrader
 {
@@ -27,7 +27,7 @@ internal static class EndlessTrader
     {
         if (arguments is [var folder, "disks"])
         {
-            KilledGameTests.TroubleDisks(folder);
+            KilledGameTests.KillOnUnreliableDisks(folder);
             return;
         }
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Headless, DataFolder = arguments[0] });
@@ -43,7 +43,7 @@ internal static class EndlessTrader
         trading.GetAwaiter().GetResult();
     }
 
-    // A trade changes nothing of the worth, which stays at the 0 of a new player, in debt or not.
+    // Trades don't change the player's worth, which stays at the 0 of a new player, in debt or not.
     private static async Task Trade()
     {
         await new GlobalHolder<GameGlobals>().LoadGlobals();

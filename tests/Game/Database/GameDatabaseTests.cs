@@ -54,7 +54,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ARemovedPartStaysAwayWithItsDamage()
+    public void ARemovedPartAndItsDamageAreDeletedFromTheSave()
     {
         var truck = GiveTruck();
         var bumper = truck.FrontBumper!;
@@ -71,7 +71,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ACopyOfAPartDoesNotTakeTheRowOfItsOriginal()
+    public void ADuplicatedPartDoesNotOverwriteItsOriginal()
     {
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
         Truck first = GiveTruck(), second = GiveTruck(2);
@@ -85,7 +85,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ASaleIsOneSaveAndLeavesNoRows()
+    public void SellingATruckSavesTheCashAndLeavesNoRows()
     {
         var truck = GiveTruck();
         Dent(truck, truck.Hood!);
@@ -109,7 +109,7 @@ public sealed class GameDatabaseTests : GameTest
         string stored = File.ReadAllText(Rows("Profile")[0]), work = IOPath.Combine(SaveFolder, ".work");
         using (truck.WithTemporaryPart(typeof(FrontBumperData), null)) Assert.Throws<InvalidOperationException>(() => Saves.SaveTruck(truck));
 
-        // With a file in the place of the folder in which it prepares its writes, the storage fails as on a full disk.
+        // A file in place of the folder in which the storage prepares its writes makes it fail as on a full disk.
         Directory.Delete(work, recursive: true);
         File.WriteAllText(work, "");
         Assert.ThrowsAny<IOException>(() => Saves.SaveTruck(truck));
@@ -123,7 +123,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ANewPlayerBeginsWhereNothingCanBeWrittenAndIsSavedOnceItCan()
+    public void ANewGameStartsOnAnUnwritableDiskAndIsSavedLater()
     {
         string work = IOPath.Combine(SaveFolder, ".work");
         Restart(() =>
@@ -143,9 +143,9 @@ public sealed class GameDatabaseTests : GameTest
         Assert.Equal(truck.TruckID, Assert.Single(Player.Trucks).TruckID);
     }
 
-    // The folder was locked, as an encrypted one is, or he copies the saves of his old computer there.
+    // The folder was locked, as an encrypted one is, or the player copies the saves of their old computer there.
     [Fact]
-    public void SavesThatComeWhileHePlaysUnsavedStayAsTheyAreAndHeReadsIt()
+    public void SavesThatAppearDuringAnUnsavedGameAreNotOverwritten()
     {
         Player.Add(156_327);
         GiveTruck();
@@ -178,14 +178,14 @@ public sealed class GameDatabaseTests : GameTest
         Dictionary<string, string> AllRows() => Rows("*").ToDictionary(row => row, File.ReadAllText);
     }
 
-    // Such as a virus scanner, for a moment.
+    // The other program may be a virus scanner, for example.
     [Fact]
-    public void WhatAnotherProgramHoldsIsSavedAndLoadedOnceItLetsGo()
+    public void FilesLockedByAnotherProgramAreSavedAndLoadedOnceReleased()
     {
         Player.Add(77);
         Saves.SaveProfile();
         string row = Rows("Profile")[0], stored = File.ReadAllText(row);
-        using (HoldAlone(row))
+        using (LockFile(row))
         {
             Player.Add(1);
             Assert.Throws<HeldFileException>(Saves.SaveProfile);
@@ -195,7 +195,7 @@ public sealed class GameDatabaseTests : GameTest
         Assert.False(ShownScreens.ShowsText("could not be saved"));
 
         Task<bool> load;
-        using (HoldAlone(row))
+        using (LockFile(row))
         {
             load = Saves.LoadSingleAttempt(Context.Current.Get<IStorage>());
             EngineLoop.Advance(0.5f);
@@ -204,11 +204,11 @@ public sealed class GameDatabaseTests : GameTest
         Assert.True(RunUntilDone(load));
         Assert.Equal(78, Player.Cash);
 
-        static FileStream HoldAlone(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        static FileStream LockFile(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
     }
 
     [Fact]
-    public void ADiskThatFillsUpWhileAFileIsHeldIsToldOnceTheFileIsFree()
+    public void AFullDiskIsReportedOnceALockedFileIsReleased()
     {
         string row = Rows("Profile")[0], work = IOPath.Combine(SaveFolder, ".work");
         using (new FileStream(row, FileMode.Open, FileAccess.Read, FileShare.None))
@@ -222,7 +222,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void WhatIsClearedWhileTheGameRunsIsBackWithTheNextSave()
+    public void SavesDeletedWhileTheGameRunsAreRewrittenByTheNextSave()
     {
         var truck = GiveTruck();
         truck.DecalData!.Insert(0, DataInfo.ByType<DecalData>().First().Create());
@@ -243,7 +243,7 @@ public sealed class GameDatabaseTests : GameTest
     [InlineData("")]
     [InlineData("{\"CurrentDbVer")]
     [InlineData("[1, 2]")]
-    public void ADamagedVersionRecordDoesNotMakeTheSaveAnOldOne(string content)
+    public void ASaveWithADamagedVersionIsNotTreatedAsOld(string content)
     {
         Player.Add(5);
         Saves.SaveProfile();
@@ -254,7 +254,7 @@ public sealed class GameDatabaseTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("{ \"$id\": 0,")]
-    public void DamagedSettingsAreNoReasonToGoBackToABackup(string content)
+    public void DamagedSettingsAreResetAndProgressIsKept(string content)
     {
         Player.Add(5);
         Saves.SaveProfile();
@@ -275,7 +275,7 @@ public sealed class GameDatabaseTests : GameTest
     [Theory]
     [InlineData(null)]
     [InlineData("Audio")]
-    public void ALostProfileIsNoReasonToStartOver(string? otherTableInItsPlace)
+    public void ALostProfileIsReportedInsteadOfStartingOver(string? otherTableInItsPlace)
     {
         GiveTruck();
         Restart(() =>
@@ -290,7 +290,7 @@ public sealed class GameDatabaseTests : GameTest
     }
 
     [Fact]
-    public void ReportsCarryTheSavesAlsoAfterALoadAnew()
+    public void BugReportsIncludeTheSavesAfterAReload()
     {
         Saves.Close();
         Assert.DoesNotContain(Bug.Attachments, attachment => attachment.Name == "db.zip");

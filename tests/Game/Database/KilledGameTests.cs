@@ -20,7 +20,7 @@ public sealed class KilledGameTests
     }
 
     [SmallDiskFact, Trait("Speed", "Slow")]
-    public void TheyAlsoAgreeOnDisksThatFillUpGoAwayAndComeBack()
+    public void CashTrucksAndBackupsAgreeOnDisksThatFillUpOrDisconnect()
     {
         string folder = Directory.CreateTempSubdirectory("foz-disks-").FullName;
         try
@@ -34,8 +34,8 @@ public sealed class KilledGameTests
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    /// <summary>The same in a program of its own, which may mount disks.</summary>
-    internal static void TroubleDisks(string folder)
+    /// <summary>Kills the game again and again while its disks fill up, go away and come back. This takes a program that may mount disks.</summary>
+    internal static void KillOnUnreliableDisks(string folder)
     {
         string game = Path.Combine(folder, "game");
         Directory.CreateDirectory(game);

@@ -28,7 +28,7 @@ public sealed class OldRecordTests : GameTest
     public static TheoryData<int> Versions => new(OldSaves.Versions);
 
     [Fact]
-    public void KeyedRecordsAreLaidOutToTheByte()
+    public void KeyedRecordsMatchTheOldLayoutByteForByte()
     {
         byte[] entry = [0x02, 0x80, 0x20, 0xFF, 0, 4, 0, 0, 0, .. "Data"u8];
         Assert.Equal([.. entry, 0, 0, 0], OldSaves.Write(null, 10));
@@ -40,9 +40,9 @@ public sealed class OldRecordTests : GameTest
         Assert.Equal(7, new StructuredBytesSerializer().Deserialize([9, .. seven], 1, seven.Length));
     }
 
-    // Not by way of the field lists, and under the name that the type had then.
+    // The record isn't written with the field lists, and its type has the name that it had then.
     [Fact]
-    public void AFlatRecordIsReadInItsOrder()
+    public void TheFieldsOfAFlatRecordAreReadInOrder()
     {
         var flat = FlatObject("AudioSettingsData, Scripts");
         flat.WriteInt32(3);
@@ -57,7 +57,7 @@ public sealed class OldRecordTests : GameTest
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void EveryMemberThatWasStoredComesThrough(int version)
+    public void EveryStoredMemberSurvivesTheUpgrade(int version)
     {
         foreach (object record in rowTypes.Select(new RecordSample().MakeRecord))
             AssertSame(record, Upgrade(OldSaves.Write(record, version), version), version);
@@ -70,7 +70,7 @@ public sealed class OldRecordTests : GameTest
     [InlineData(7)]
     [InlineData(8)]
     [InlineData(11)]
-    public void BytesThatTheGameDidNotWriteItselfAreUnderstood(int version)
+    public void ArchivedRecordsOfEachOldVersionAreRead(int version)
     {
         using var records = new ZipArchive(typeof(OldRecordTests).Assembly.GetManifestResourceStream("old-records.zip")!);
         string[] names = [.. records.Entries.Where(entry => entry.FullName.StartsWith("13/", StringComparison.Ordinal)).Select(entry => entry.Name)];
@@ -97,7 +97,7 @@ public sealed class OldRecordTests : GameTest
     [Theory]
     [InlineData(6, LevelUnlockPassData.UnlockMethod.Purchase)]
     [InlineData(7, LevelUnlockPassData.UnlockMethod.Playing)]
-    public void PassesFromBeforeTheyKnewTheirOriginWerePaidFor(int version, LevelUnlockPassData.UnlockMethod expected)
+    public void OldUnlockPassesWithoutAMethodCountAsPurchased(int version, LevelUnlockPassData.UnlockMethod expected)
     {
         var pass = new LevelUnlockPassData(Info.ByType<LevelUnlockPassInfo>().First(), LevelUnlockPassData.UnlockMethod.Playing);
         var profile = (ProfileData)new RecordSample().MakeRecord(typeof(ProfileData));
@@ -109,7 +109,7 @@ public sealed class OldRecordTests : GameTest
     [Theory]
     [InlineData(8)]
     [InlineData(10)]
-    public void OnlyAnEmptyRecordIsNone(int version)
+    public void OnlyAnEmptyRecordIsReadAsNull(int version)
     {
         Assert.Null(Upgrade([], version));
         Assert.Throws<UpgradeException>(() => Upgrade([.. "no entry here"u8], version));
@@ -118,7 +118,7 @@ public sealed class OldRecordTests : GameTest
     [Theory]
     [InlineData(5)]
     [InlineData(7)]
-    public void AFlatRecordThatIsLongerThanWhatItHoldsIsNotTrusted(int version)
+    public void AFlatRecordWithExtraBytesIsRejected(int version)
     {
         byte[] record = OldSaves.Write(new RecordSample().MakeRecord(typeof(ProfileData)), version);
         Assert.Throws<UpgradeException>(() => Upgrade([.. record, .. new byte[20]], version));
@@ -158,7 +158,7 @@ public sealed class OldRecordTests : GameTest
     [InlineData(typeof(QualitySettingsData), "ScreenResolution")]
     [InlineData(typeof(GeneralSettingsData), "DoesCloudSave")]
     [InlineData(typeof(TruckData), "Equipped")]
-    public void WhatARecordIsTooOldForIsZeroOrNothing(Type type, string member)
+    public void MembersMissingFromOldRecordsGetDefaultValues(Type type, string member)
     {
         object record = new RecordSample().MakeRecord(type);
         byte[] whole = OldSaves.Write(record, 11), path = Encoding.UTF8.GetBytes($"{BlockLayout.RecordKey}.{member}");
@@ -180,12 +180,12 @@ public sealed class OldRecordTests : GameTest
     [InlineData("Some.Engine.Vector2[]", typeof(Vector2[]))]
     [InlineData("System.Collections.Generic.List`1[[DecalData, Scripts, Version=0.0.0.0]]", typeof(List<DecalData>))]
     [InlineData("SnorkelData", null)]
-    public void FormerNamesLeadToTodaysTypes(string name, Type? type) => Assert.Equal(type, LegacyTypeResolver.ResolveType(null, name, caseSensitive: false));
+    public void OldTypeNamesResolveToTodaysTypes(string name, Type? type) => Assert.Equal(type, LegacyTypeResolver.ResolveType(null, name, caseSensitive: false));
 
     [Theory]
     [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
     [InlineData("FOZ.GameDatabase, FOZ")]
-    public void ASaveCannotHaveObjectsOfItsChoiceMade(string name)
+    public void SavesCannotInstantiateArbitraryTypes(string name)
     {
         Assert.Throws<UpgradeException>(() => Upgrade(FlatObject(name).CopyBuffer(), 7));
 
@@ -197,7 +197,7 @@ public sealed class OldRecordTests : GameTest
     [InlineData(5)]
     [InlineData(8)]
     [InlineData(10)]
-    public void DamagedRecordsFailClearlyOrStillAreRecords(int version)
+    public void DamagedRecordsAreReadOrRejectedCleanly(int version)
     {
         const long mostBytesForOneRecord = 40_000_000;
         var random = new Random(version);
@@ -217,7 +217,7 @@ public sealed class OldRecordTests : GameTest
 
     private static void AssertSame(object? record, object? upgraded, int version)
     {
-        if (Tell(record, version) == Tell(upgraded, version)) return;
+        if (Describe(record, version) == Describe(upgraded, version)) return;
         string lost = FindLoss(record, upgraded, version) ?? "The record";
         int today = OldSaves.Chain().Max(upgrader => upgrader.Version);
         Assert.Fail($"{lost} doesn't come out of saves of version {version} as it was. If it is new, they never had it: declare it with "
@@ -227,7 +227,7 @@ public sealed class OldRecordTests : GameTest
     /// <summary>The innermost member that differs.</summary>
     private static string? FindLoss(object? record, object? upgraded, int version)
     {
-        if (record is null || upgraded is null || record.GetType() != upgraded.GetType() || Tell(record, version) == Tell(upgraded, version)) return null;
+        if (record is null || upgraded is null || record.GetType() != upgraded.GetType() || Describe(record, version) == Describe(upgraded, version)) return null;
         if (record is IEnumerable elements and not DecalCollectionData)
         {
             var pairs = elements.Cast<object?>().Zip(((IEnumerable)upgraded).Cast<object?>());
@@ -237,13 +237,13 @@ public sealed class OldRecordTests : GameTest
         {
             if (!HasStored(version, record.GetType(), member.Name)) continue;
             object? one = member.GetValue(record), other = member.GetValue(upgraded);
-            if (Tell(one, version) != Tell(other, version)) return FindLoss(one, other, version) ?? $"{member.DeclaringType!.Name}.{member.Name}";
+            if (Describe(one, version) != Describe(other, version)) return FindLoss(one, other, version) ?? $"{member.DeclaringType!.Name}.{member.Name}";
         }
         return null;
     }
 
-    /// <summary>What a version has stored of a record.</summary>
-    private static string Tell(object? record, int version) => RecordSample.Tell(record, (owner, member) => HasStored(version, owner, member));
+    /// <summary>Describes as much of a record as a version has stored.</summary>
+    private static string Describe(object? record, int version) => RecordSample.Tell(record, (owner, member) => HasStored(version, owner, member));
 
     private static bool HasStored(int version, Type owner, string member)
     {

@@ -23,7 +23,7 @@ public sealed class OldSaveTests : GameTest
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void ThePlayerFindsEverythingAgain(int version)
+    public void OldSavesKeepAllProgressWhenUpgraded(int version)
     {
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().MaxBy(garage => garage.Info.AvailableSpaces)!);
         Player.Add(1234);
@@ -34,12 +34,12 @@ public sealed class OldSaveTests : GameTest
         Saves.Save(Player.CurrentCareer);
         Saves.AudioSettings.MusicVolume = 0.25f;
         Saves.SaveAudioSettings();
-        string before = Tell(Saves);
+        string before = Describe(Saves);
 
         var old = OldSaves.From(Today, version);
-        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(before, Describe(Load(old)));
         Assert.Equal(14, StorageUpgrader.ReadVersion(old));
-        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(before, Describe(Load(old)));
     }
 
     [Theory]
@@ -70,7 +70,7 @@ public sealed class OldSaveTests : GameTest
     }
 
     [Fact]
-    public void ATruckThatDoesNotSayWhatItUsesIsPutTogether()
+    public void ATruckWithoutAnEquippedListIsRebuiltFromItsParts()
     {
         var truck = GiveTruck();
         var loaded = Load(Altered(11, record => (record as TruckData)?.Equipped.Clear())).Profile.Trucks.Single();
@@ -80,19 +80,19 @@ public sealed class OldSaveTests : GameTest
     [Theory]
     [InlineData("Indexes.Parts", ".directory")]
     [InlineData("Indexes.Profile", "1.Indexes.Profile (conflicted copy)")]
-    public void StrangersAmongOldSavesAreLeftAlone(string table, string name)
+    public void UnknownFilesInOldSavesAreKept(string table, string name)
     {
         GiveTruck();
-        string before = Tell(Saves);
+        string before = Describe(Saves);
         var old = OldSaves.From(Today, 11);
-        var stranger = new StorageKey(table, name);
-        old.Write(stranger, [1, 2, 3]);
-        Assert.Equal(before, Tell(Load(old)));
-        Assert.Equal([1, 2, 3], old.Read(stranger));
+        var unknownFile = new StorageKey(table, name);
+        old.Write(unknownFile, [1, 2, 3]);
+        Assert.Equal(before, Describe(Load(old)));
+        Assert.Equal([1, 2, 3], old.Read(unknownFile));
     }
 
     [Fact]
-    public void AnUpgradeThatFailsLeavesDamagedOptionsToo()
+    public void AFailedUpgradeLeavesDamagedOptionsUntouched()
     {
         GiveTruck();
         var old = OldSaves.From(Today, 11);
@@ -103,7 +103,7 @@ public sealed class OldSaveTests : GameTest
     }
 
     [Fact]
-    public void TheFirstSuperchargerIsTakenOff()
+    public void TheFirstSuperchargerIsRemovedFromOldTrucks()
     {
         var truck = GiveTruck();
         var old = Altered(10, record => (record as TruckData)?.Equipped[typeof(SuperchargerData)] = 1);
@@ -116,7 +116,7 @@ public sealed class OldSaveTests : GameTest
     [InlineData(8)]
     [InlineData(11)]
     [InlineData(13)]
-    public void ThingsWhoseContentIsGoneDoNotBlockTheSave(int version)
+    public void RemovedContentDoesNotStopAnOldSaveFromLoading(int version)
     {
         GiveTruck();
         var old = Altered(version, record =>
@@ -135,18 +135,18 @@ public sealed class OldSaveTests : GameTest
     [Theory]
     [InlineData(12)]
     [InlineData(13)]
-    public void NamesFromBeforeTheGameHadNamespacesAreFound(int version)
+    public void TypeNamesWithoutNamespacesAreResolved(int version)
     {
         Decorate(GiveTruck(), decals: 1);
-        string before = Tell(Saves);
+        string before = Describe(Saves);
         var old = OldSaves.From(Today, version);
         foreach (var key in old.GetKeys().ToArray())
         {
             string row = Encoding.UTF8.GetString(old.Read(key)!);
             old.Write(key, Encoding.UTF8.GetBytes(row.Replace("FOZ.", "", StringComparison.Ordinal).Replace("JUXFramework.", "", StringComparison.Ordinal)));
         }
-        Assert.Equal(before, Tell(Load(old)));
-        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(before, Describe(Load(old)));
+        Assert.Equal(before, Describe(Load(old)));
     }
 
     [Theory]
@@ -192,13 +192,13 @@ public sealed class OldSaveTests : GameTest
 
     [Theory]
     [MemberData(nameof(Versions))]
-    public void DamagedOptionsOfOldSavesBecomeTheUsualOnes(int version)
+    public void DamagedOptionsInOldSavesAreResetToDefaults(int version)
     {
         GiveTruck();
-        string before = Tell(Saves);
+        string before = Describe(Saves);
         var old = OldSaves.From(Today, version);
         old.Write(old.GetKeys().First(key => key.StartsWith("Indexes.Audio", "/")), [1, 2, 3]);
-        Assert.Equal(before, Tell(Load(old)));
+        Assert.Equal(before, Describe(Load(old)));
     }
 
     [Theory]
@@ -220,7 +220,7 @@ public sealed class OldSaveTests : GameTest
     [Theory]
     [InlineData("90", false)] // a damaged version record, for which no upgrader comes
     [InlineData("10", true)]
-    public void NoNewGameTakesThePlaceOfAnOldOne(string version, bool isProfileGone)
+    public void AnUnreadableOldSaveIsNotReplacedByANewGame(string version, bool isProfileGone)
     {
         GiveTruck();
         var old = OldSaves.From(Today, 10);
@@ -240,13 +240,13 @@ public sealed class OldSaveTests : GameTest
         var old = OldSaves.From(Today, OldSaves.Versions[0]);
         var gallery = new ScreenshotCollectionData { Screenshots = [Photo("a", 7)], Favourites = [7] };
         old.Write(OldSaves.Key("Screenshots"), OldSaves.Write(gallery, OldSaves.Versions[0]));
-        string folder = IOPath.Combine(DataFolder, "old"), before = Tell(Saves);
+        string folder = IOPath.Combine(DataFolder, "old"), before = Describe(Saves);
 
         int operations = Upgrade(int.MaxValue).Operations;
         for (int sixth = 0; sixth < 6; sixth++)
         {
             Assert.True(Upgrade(operations * sixth / 6).HasFailed);
-            Assert.Equal(before, Tell(Load(new FileSystemStorage(folder, ""))));
+            Assert.Equal(before, Describe(Load(new FileSystemStorage(folder, ""))));
         }
         Assert.Equal(["a_4x3.bytes"], Directory.GetFiles(Screenshots.FolderPath).Select(IOPath.GetFileName));
         Assert.Contains("a_4x3", Preferences.GetText(Screenshots.FAVOURITES_KEY), StringComparison.Ordinal);
@@ -273,7 +273,7 @@ public sealed class OldSaveTests : GameTest
         Saves.SaveTruckDecals(truck);
     }
 
-    private static string Tell(IDatabase saves)
+    private static string Describe(IDatabase saves)
     {
         Profile player = saves.Profile;
         return $"{player.Cash} {player.Garage.Info.Key} {player.WinLossRatio} {player.CurrentCareer?.PlayerTruckID} {saves.AudioSettings.MusicVolume}\n"

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Saving;
 
-/// <summary>What happens to saves between two runs of the game: files are deleted, cut short or damaged.</summary>
+/// <summary>Saves whose files are deleted, cut short or damaged between two runs of the game.</summary>
 public sealed class SaveLossTests : GameTest
 {
     private const string Notice = "as well as we could";
@@ -23,7 +23,7 @@ public sealed class SaveLossTests : GameTest
     private static INativeServices Services => Context.Current.Get<NativePlatform>().Services;
 
     [Fact]
-    public void WhateverHappensToAFileThePlayerHasAllOrIsToldWhatHeLost()
+    public void DamageToAnySaveFileIsRepairedOrReported()
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave(trucks: 1);
         var random = new Random(1);
@@ -32,19 +32,19 @@ public sealed class SaveLossTests : GameTest
         {
             byte[]?[] damaged = [null, [], bytes[..random.Next(1, bytes.Length)], Flip(bytes, random), Flip(bytes, random)];
             foreach (var (way, left) in damaged.Index())
-                if (!IsWholeOrTold(whole, key, left)) silent.Add($"{key}, {(way == 0 ? "gone" : way < 3 ? $"cut to {left!.Length}" : "flipped")}");
+                if (!IsIntactOrReported(whole, key, left)) silent.Add($"{key}, {(way == 0 ? "gone" : way < 3 ? $"cut to {left!.Length}" : "flipped")}");
         }
         Assert.Empty(silent);
     }
 
-    // A link to itself can't be read by anybody, whatever his rights.
+    // Nobody can read a link to itself, whatever their rights.
     [Theory]
     [InlineData("FOZ.Indexes.Profile", true)]
     [InlineData("FOZ.Indexes.Trucks", true)]
     [InlineData("FOZ.Indexes.Audio", false)]
     [InlineData("db.meta", false)]
     [InlineData("db.rows", false)]
-    public void WhatCannotBeReadIsNamedAndMovedAndTheRestStays(string name, bool isAsked)
+    public void UnreadableFilesAreReportedAndSetAside(string name, bool isAsked)
     {
         MakeRichSave();
         RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
@@ -60,7 +60,7 @@ public sealed class SaveLossTests : GameTest
         if (isAsked)
         {
             Assert.ThrowsAny<GameDatabase.GameDatabaseAccessException>(() => Load(storage));
-            Assert.True(Path.Exists(file)); // he has not answered yet
+            Assert.True(Path.Exists(file)); // the player has not answered yet
         }
         if (name.EndsWith("Profile", StringComparison.Ordinal))
         {
@@ -81,7 +81,7 @@ public sealed class SaveLossTests : GameTest
     [InlineData("Decals")]
     [InlineData("Careers")]
     [InlineData("Trucks")]
-    public void ThePlayerMayGoOnWithoutWhatIsLost(string table)
+    public void ThePlayerCanContinueWithoutTheLostData(string table)
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         StorageKey lost = whole.Keys.First(key => IsOf(key, table));
@@ -104,7 +104,7 @@ public sealed class SaveLossTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WithoutItsSparePartsATruckCanStillBeUpgraded(bool isPro)
+    public void ATruckWhoseSparePartsWereLostCanStillBeUpgraded(bool isPro)
     {
         Truck truck = isPro ? TruckGenerator.CreateVoziDorud() : GiveTruck();
         if (isPro) Player.AddTruck(truck);
@@ -123,9 +123,9 @@ public sealed class SaveLossTests : GameTest
         foreach (PartData part in DataInfo.ByAssignableType<PartData>().Where(part => part.CompatibleWith(mended))) mended.CompareToEquipped(part);
     }
 
-    // A synchroniser may bring back the profile of before a purchase, and with it a smaller garage.
+    // A synchroniser may bring back the profile from before a purchase, and with it a smaller garage.
     [Fact]
-    public void AnOlderProfileIsToldAndCostsNoTruck()
+    public void AnOlderProfileIsReportedAndCostsNoTruck()
     {
         GiveTruck();
         var older = Today.Backup();
@@ -139,7 +139,7 @@ public sealed class SaveLossTests : GameTest
     [Theory]
     [InlineData("HighScores")]
     [InlineData("Statistics")]
-    public void WhatIsAnotherPlayersIsToldAndLeftAlone(string table)
+    public void RecordsOfAnotherPlayerAreReportedAndLeftAlone(string table)
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         StorageKey row = whole.Keys.Single(key => IsOf(key, table));
@@ -154,7 +154,7 @@ public sealed class SaveLossTests : GameTest
 
     // A full disk may have left it behind, where there was no room for a new truck.
     [Fact]
-    public void AnEmptyFileThatWasNeverARowIsNotMissed()
+    public void AStrayEmptyFileIsNotReportedAsALoss()
     {
         GiveTruck();
         Restart(() => File.WriteAllText(Path.Combine(DataFolder, "data", "FOZ.Indexes.Trucks", "9.FOZ.Indexes.Trucks"), ""), loadsSaves: false);
@@ -164,7 +164,7 @@ public sealed class SaveLossTests : GameTest
     }
 
     [Fact]
-    public void DamagedOptionsAreMadeAnewAlsoWhereNoCopyOfThemCanBeKept()
+    public void DamagedOptionsAreResetEvenIfNoCopyCanBeKept()
     {
         GiveTruck();
         Restart(() =>
@@ -180,19 +180,19 @@ public sealed class SaveLossTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BackupsAreOnlySpokenOfWhereThereAreSome(bool areThere)
+    public void BackupsAreMentionedOnlyIfThereAreAny(bool hasBackups)
     {
         GiveTruck();
-        if (areThere) RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
+        if (hasBackups) RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
         var whole = Today.Backup();
         Load(With(whole, whole.Keys.First(key => IsOf(key, "Audio")), null));
         RunUntil(() => ShownScreens.ShowsText(Notice));
-        Assert.Equal(areThere, ShownScreens.ShowsText("Your backups still have"));
+        Assert.Equal(hasBackups, ShownScreens.ShowsText("Your backups still have"));
     }
 
-    // It is restored whole, or nothing changes: a player who is told nothing has lost nothing.
+    // The backup is restored whole, or nothing changes: a player who is told nothing has lost nothing.
     [Fact]
-    public void WhateverHappensToABackupTheGameIsWhole()
+    public void ADamagedBackupIsRestoredWhollyOrNotAtAll()
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave(trucks: 1);
         RunUntilDone(Backups.SaveInternal("save_1", manualSave: true));
@@ -226,7 +226,7 @@ public sealed class SaveLossTests : GameTest
     [InlineData(0)]
     [InlineData(30)]
     [InlineData(-1)] // it can't be read
-    public void LostAchievementsAreToldAndComeBackFromTheBackups(int? bytesLeft)
+    public void LostAchievementsAreReportedAndRestoredFromBackups(int? bytesLeft)
     {
         Services.ReportProgress("first", 1f);
         Services.ReportScore("track", 9100, lowerIsBetter: false);
@@ -252,12 +252,12 @@ public sealed class SaveLossTests : GameTest
         Assert.Equal(1f, Services.GetProgress("first"));
     }
 
-    // Neither checksums nor a list of rows.
+    // Those saves have neither checksums nor a list of rows.
     [Theory]
     [InlineData(null, false)]
     [InlineData("Trucks", true)]
     [InlineData("HighScores", true)]
-    public void SavesOfEarlierBuildsLoadAndAreProtectedFromThenOn(string? lostTable, bool isTold)
+    public void SavesFromEarlierBuildsLoadAndGainChecksums(string? lostTable, bool isTold)
     {
         Dictionary<StorageKey, byte[]> whole = MakeRichSave();
         var earlier = new MemoryStorage();
@@ -273,7 +273,7 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
-    // Something lies in its way, or it is a link to a disk that is away.
+    // Something else has the place of the file or folder, or it is a link to a disk that is away.
     [Theory]
     [InlineData("screenshots")]
     [InlineData(".remote")]
@@ -284,7 +284,7 @@ public sealed class SaveLossTests : GameTest
     [InlineData(".database")]
     [InlineData("analytics.jsonl")]
     [InlineData("records.json")]
-    public void NothingBesideTheSavesKeepsThePlayerFromThem(string name)
+    public void BlockedFilesBesideTheSavesDoNotPreventLoading(string name)
     {
         GiveTruck();
         Player.Add(205_946);
@@ -316,7 +316,7 @@ public sealed class SaveLossTests : GameTest
     }
 
     [Fact]
-    public void WhateverHappensToAPhotoTheOthersStay()
+    public void ADamagedPhotoLeavesTheOthersIntact()
     {
         EnterMainThread();
         var gallery = Context.Current.Get<Screenshots>();
@@ -342,9 +342,9 @@ public sealed class SaveLossTests : GameTest
         }
     }
 
-    // A row that can't be read for the moment is none that is lost.
+    // A row that can't be read for the moment isn't lost.
     [Fact]
-    public void WhatAnotherProgramHoldsStaysAsItIs()
+    public void AFileLockedByAnotherProgramIsLeftUnchanged()
     {
         MakeRichSave();
         string row = Directory.GetFiles(DataFolder, "*.FOZ.Indexes.HighScores", SearchOption.AllDirectories).Single();
@@ -377,7 +377,7 @@ public sealed class SaveLossTests : GameTest
         return Today.Backup();
     }
 
-    private static bool IsWholeOrTold(Dictionary<StorageKey, byte[]> whole, StorageKey key, byte[]? left)
+    private static bool IsIntactOrReported(Dictionary<StorageKey, byte[]> whole, StorageKey key, byte[]? left)
     {
         var storage = With(whole, key, left);
         var before = storage.Backup();
@@ -391,7 +391,7 @@ public sealed class SaveLossTests : GameTest
         }
         catch (Exception exception) when (exception is GameDatabase.GameDatabaseAccessException or Database.DatabaseException)
         {
-            return Rows(before).SequenceEqual(Rows(storage.Backup())); // the player is asked, and nothing has changed until he answers
+            return Rows(before).SequenceEqual(Rows(storage.Backup())); // the player is asked, and nothing changes before the answer
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
-    public void PixelsComeBackAsTheyWereAndTheIconIsTheirMean()
+    public void PhotosKeepTheirPixelsAndIconsAverageThem()
     {
         _ = Gallery;
         Color32[] stripes = [.. Enumerable.Range(0, 700 * 4).Select(i => i % 2 == 0 ? new Color32(200, 10, 0) : new Color32(0, 30, 100))];
@@ -42,7 +42,7 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
-    public void AFullGalleryLosesItsOldestPhotoThatHangsInNoFrame()
+    public void AFullGalleryDropsItsOldestUnframedPhoto()
     {
         var picture = new RenderTexture(16, 9);
         ScreenshotFile[] photos = [.. Enumerable.Range(0, 20).Select(_ => Gallery.AddScreenshot(picture))];
@@ -53,7 +53,7 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
-    public void TheOldestPhotoGoesThoughTheClockWasAheadWhenItWasTaken()
+    public void TheOldestPhotoIsDroppedEvenIfDatedInTheFuture()
     {
         long nextYear = System.DateTime.UtcNow.AddYears(1).Ticks;
         string[] names = [.. Enumerable.Range(0, 20).Select(i => $"{i}_{nextYear + i}_16x9_wanted")];
@@ -69,7 +69,7 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
-    public void PhotosThatNobodyAskedForMakeRoomForThosePlayersWanted()
+    public void AutomaticPhotosMakeRoomForThePlayersOwn()
     {
         var picture = new RenderTexture(16, 9);
         var own = Gallery.AddScreenshot(picture);
@@ -83,9 +83,9 @@ public sealed class ScreenshotsTests : GameTest
         Assert.Equal(20, Gallery.Count(photo => photo.Name.EndsWith("_wanted", System.StringComparison.Ordinal)));
     }
 
-    // A folder in the place of the file fails as a full disk does, also for whoever may do everything.
+    // A link to a missing folder fails as a full disk does, also for an administrator.
     [Fact]
-    public void APhotoThatCannotBeWrittenTakesNoOldOneWithIt()
+    public void AFailedPhotoDoesNotDisplaceAnOldOne()
     {
         EnterMainThread();
         var picture = new RenderTexture(16, 9);
@@ -120,7 +120,7 @@ public sealed class ScreenshotsTests : GameTest
     }
 
     [Fact]
-    public void ASharedPhotoIsAPictureWithTheLogoThatTakesNoOtherFilesPlace()
+    public void SharedPhotosCarryTheLogoAndOverwriteNoOtherFile()
     {
         const int width = 640, height = 360;
         Color32[] sky = [.. Enumerable.Range(0, width * height).Select(static i => new Color32((byte)(i / width / 2), (byte)(i % width / 4), 90))];
@@ -131,7 +131,7 @@ public sealed class ScreenshotsTests : GameTest
         string taken = new System.DateTime(2026, 7, 4, 12, 30, 5, System.DateTimeKind.Utc).ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
         Directory.CreateDirectory(Folders.Pictures);
         File.WriteAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png"), "somebody's own");
-        Cultures.In("ar-SA", () => Assert.Equal([taken + " 02.png", taken + " 03.png", taken + " 02.png"], // whose year is another
+        Cultures.In("ar-SA", () => Assert.Equal([taken + " 02.png", taken + " 03.png", taken + " 02.png"], // in a language with another calendar
             ((ScreenshotFile[])[first, second, first]).Select(static photo => IOPath.GetFileName(SharedPicture.Write(photo)))));
         Assert.Equal(3, Directory.GetFiles(Folders.Pictures).Length);
         Assert.Equal("somebody's own", File.ReadAllText(IOPath.Combine(Folders.Pictures, taken + " 01.png")));
@@ -147,7 +147,7 @@ public sealed class ScreenshotsTests : GameTest
     [Theory]
     [InlineData(true, "can't use the folder")]
     [InlineData(false, "missing or damaged")]
-    public void WhoseSharedPhotoCannotBeWrittenReadsWhyAndKeepsIt(bool isWhole, string reason)
+    public void AFailedShareExplainsWhyAndKeepsThePhoto(bool isWhole, string reason)
     {
         EnterMainThread();
         var photo = Gallery.AddScreenshot(new RenderTexture(16, 9));
@@ -166,7 +166,7 @@ public sealed class ScreenshotsTests : GameTest
     [Theory]
     [InlineData(0f, true)]
     [InlineData(1f, false)]
-    public void ThatNoProgramOpensAPhotoIsNotToldToWhoDrivesOnByNow(float pace, bool isTold)
+    public void AMissingPhotoViewerIsReportedOnlyWhilePaused(float pace, bool isTold)
     {
         EnterMainThread();
         Clock.TimeScale = 0f; // in the pause menu
@@ -181,9 +181,9 @@ public sealed class ScreenshotsTests : GameTest
         Clock.TimeScale = 1f;
     }
 
-    // Nobody can read from a pipe that nobody writes to, nor from a disk that hangs.
+    // Reading from a pipe without a writer blocks, as reading from a disk that hangs does.
     [Fact]
-    public void WhoSharesAPhotoNeedNotWaitForADiskThatHangs()
+    public void SharingAPhotoFromAHangingDiskCanBeCancelled()
     {
         if (!System.OperatingSystem.IsLinux()) return;
         EnterMainThread();
@@ -197,7 +197,7 @@ public sealed class ScreenshotsTests : GameTest
         SceneObject.FindFirst<PopupDialogUI>()!.continueButton.OnSubmit(new UiEvent());
         RunUntilDone(sharing);
         Assert.False(upload.Success);
-        Process.Start("dd", ["if=/dev/null", $"of={file}", "status=none"]).WaitForExit(); // lets it go
+        Process.Start("dd", ["if=/dev/null", $"of={file}", "status=none"]).WaitForExit(); // ends the read
     }
 
     [Theory]

@@ -23,7 +23,7 @@ internal sealed class SmallDisk
 
     private string Ballast => Path.Combine(folder, "ballast");
 
-    /// <summary>A program with disks of its own.</summary>
+    /// <summary>How to start a program that has disks of its own.</summary>
     public static ProcessStartInfo Alone(params string[] command) =>
         new("unshare", ["--map-root-user", "--mount", .. command]) { RedirectStandardOutput = true, RedirectStandardError = true };
 

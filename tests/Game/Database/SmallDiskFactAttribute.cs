@@ -5,7 +5,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Saving;
 
-/// <summary>A test that is passed over, and says so, where nobody may mount a disk.</summary>
+/// <summary>A test that is skipped, and says so, where disks can't be mounted.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class SmallDiskFactAttribute : FactAttribute
 {

@@ -30,7 +30,7 @@ public sealed class DestructionTests : PhysicsTest
     }
 
     [Fact]
-    public void TheGroundIsNoHit()
+    public void RestingOnTheGroundIsNotAHit()
     {
         MakeFloor();
         var cone = MakeBody<BoxCollider>(new Vector3(0f, 0.6f, 0f)).SceneObject.AddComponent<DestructableCone>();
@@ -44,12 +44,12 @@ public sealed class DestructionTests : PhysicsTest
     }
 
     [Fact]
-    public void AHarderBlowIsLouderAndWhatLiesThereIsStill()
+    public void HarderHitsAreLouderAndOnlyTheFirstMakesASound()
     {
         foreach (var (speed, volume) in ((float, float)[])[(2f, 0.25f), (4f, 0.5f), (16f, 1f)])
         {
             var cone = Floating(Vector3.Zero).SceneObject.AddComponent<DestructableCone>();
-            cone.SetAudio(new Ears(heard));
+            cone.SetAudio(new AudioRecorder(heard));
             Throw(speed);
             Assert.Equal([string.Create(CultureInfo.InvariantCulture, $"thump {volume}"), "hit"], heard);
             heard.Clear();
@@ -80,7 +80,7 @@ public sealed class DestructionTests : PhysicsTest
     [InlineData(3f, "hit", null)]
     [InlineData(6f, "hit", "Knock")]
     [InlineData(14f, "hit,piece 1,piece 1", "Smash")]
-    public void ACaravanAnswersByTheForceOfTheBlow(float speed, string events, string? effect)
+    public void ACaravanBreaksOnlyWhenHitHardEnough(float speed, string events, string? effect)
     {
         var whole = Floating(Vector3.Zero);
         PhysicsBody[] pieces = [Floating(new Vector3(0f, 3f, 0f)), Floating(new Vector3(0f, 6f, 0f))];
@@ -89,7 +89,7 @@ public sealed class DestructionTests : PhysicsTest
         caravan.breakImpulseMagnitude = 500;
         (caravan.onHit, caravan.onBreak, caravan.audioClipGroup) = (Effect("Knock"), Effect("Smash"), "crunch");
         List<string> sounds = [];
-        caravan.SetAudio(new Ears(sounds));
+        caravan.SetAudio(new AudioRecorder(sounds));
         Throw(speed);
 
         bool isBroken = effect == "Smash";
@@ -109,7 +109,7 @@ public sealed class DestructionTests : PhysicsTest
     }
 
     [Fact]
-    public void AStructureHoldsUntilItIsHitAndIsToldOfOnce()
+    public void AStructureStandsUntilHitAndReportsItsCollapseOnce()
     {
         var root = new SceneObject("Shed", active: false);
         var shed = root.AddComponent<JointDestructible>();
@@ -133,8 +133,8 @@ public sealed class DestructionTests : PhysicsTest
         Assert.All(root.Placement.Children, piece => Assert.Equal(LayerTable.DestructableIgnoreAxle, piece.SceneObject.Layer));
     }
 
-    /// <param name="links">That hold it together.</param>
-    /// <param name="torn">So many of them must tear.</param>
+    /// <param name="links">The number of links that hold the structure together.</param>
+    /// <param name="torn">The number of them that must tear.</param>
     [Theory]
     [InlineData(8, 2)]
     [InlineData(9, 3)]
@@ -150,7 +150,7 @@ public sealed class DestructionTests : PhysicsTest
         }
         root.SetActive(true);
         List<string> sounds = [];
-        shed.SetAudio(new Ears(sounds));
+        shed.SetAudio(new AudioRecorder(sounds));
         for (int i = 1; i <= links; i++)
         {
             shed.BreakJoint(Vector3.Zero);
@@ -172,7 +172,7 @@ public sealed class DestructionTests : PhysicsTest
         Assert.Equal(0.25f, hit.hitData.grip);
     }
 
-    private sealed class Ears(List<string> heard) : NoAudio, IAudio
+    private sealed class AudioRecorder(List<string> heard) : NoAudio, IAudio
     {
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location) => heard.Add(name);
         void IAudio.PlayOneShotAtLocation(string name, Vector3 location, float volume) =>

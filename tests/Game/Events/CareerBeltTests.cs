@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.EventWork;
 public sealed class CareerBeltTests : HeadlessTest
 {
     [Fact]
-    public void TheWallHasABeltForEachPlaceOnThePodiumAndOutlinesThatOfTheCareerBeingLookedAt()
+    public void TheWallShowsEarnedBeltsAndOutlinesTheSelectedCareer()
     {
         CareerInfo[] careers = [.. Enumerable.Range(1, 5).Select(id => new CareerInfo { Id = id })];
         var wall = new SceneObject("Wall").AddComponent<CareerBeltCollectionEntity>();
@@ -45,7 +45,7 @@ public sealed class CareerBeltTests : HeadlessTest
         }
     }
 
-    /// <summary>What hangs there, in brackets if it has an outline.</summary>
+    /// <summary>The name of the belt that hangs there, in brackets if it has an outline.</summary>
     private static string Read(CareerBeltEntity belt)
     {
         if (belt.Placement.Children.SingleOrDefault(variant => variant.SceneObject.Active) is not { } shown) return "";

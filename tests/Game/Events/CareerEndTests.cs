@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-/// <summary>What the player has after the first and after the last event of a career, whatever he sees of it.</summary>
+/// <summary>What the player has after the first and after the last event of a career, whatever the screens show.</summary>
 public sealed class CareerEndTests : GameTest
 {
     private const int Sponsor = 77, EarlierLevel = 3;
@@ -14,9 +14,9 @@ public sealed class CareerEndTests : GameTest
     /// <param name="place">0 for the winner, in both events.</param>
     [Theory]
     [InlineData(0, int.MaxValue)]
-    [InlineData(2, 1)] // he has done better before
+    [InlineData(2, 1)] // the player has done better before
     [InlineData(3, int.MaxValue)]
-    public void EachEventGivesPointsAndTheLastOneThePrizeAndTheNextStage(int place, int best)
+    public void TheLastCareerEventAwardsThePrizeAndUnlocksTheNextStage(int place, int best)
     {
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
         CareerInfo career = careers[1];

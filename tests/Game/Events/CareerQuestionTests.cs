@@ -9,19 +9,19 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-/// <summary>Where the buttons of a career lead, and what the player is asked before he loses any progress.</summary>
+/// <summary>Where the buttons of a career lead, and what players are asked before they lose any progress.</summary>
 public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer.IListener
 {
     private IData? end;
 
     private static CareerInfo[] Careers => [.. Info.ByType<CareerInfo>()];
 
-    /// <summary>Under way is the second stage, with one event driven.</summary>
+    /// <summary>The second stage is under way, with one event driven.</summary>
     [Theory]
     [InlineData(0, "selectButton", "middle of another championship", 0)]
     [InlineData(1, "restartButton", "Start this championship again", 0)]
     [InlineData(1, "selectButton", null, 1)]
-    public void ProgressIsLostOnlyAfterAQuestion(int stage, string button, string? question, int nextEvent)
+    public void CareerProgressIsLostOnlyAfterConfirmation(int stage, string button, string? question, int nextEvent)
     {
         Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
         Truck truck = GiveTruck();
@@ -66,9 +66,9 @@ public sealed class CareerQuestionTests : GameTest, IPhaseOwner, EventTypeCareer
         Assert.IsType(way, end);
     }
 
-    /// <summary>Whoever presses once too often must not lose or spend anything.</summary>
+    /// <summary>Players who press once too often must not lose or spend anything.</summary>
     [Fact]
-    public void TheFocusIsOnTheAnswerThatCostsNothing()
+    public void ConfirmationsPreselectTheHarmlessAnswer()
     {
         ScreenStage.Prepare();
         DeviceScript.Send("pad plug");

@@ -5,7 +5,7 @@ namespace FOZ.UnitTests.Game;
 public sealed class DragSplitsTests
 {
     [Fact]
-    public void SkippedSplitsShareTimeAndPenaltyAndAnUnfinishedRunSortsLast()
+    public void SkippedSplitsShareTheTimeAndUnfinishedRunsRankLast()
     {
         var run = new DragSplits(3);
         run.AddPenalty(1f);
@@ -25,7 +25,7 @@ public sealed class DragSplitsTests
     [InlineData(new[] { 6f }, new[] { 5f, 4f }, false)]
     [InlineData(new[] { 6f, 3f }, new[] { 5f, 4.5f }, true)] // it has caught up
     [InlineData(new[] { 4f, 7f }, new[] { 5f, 4f, 4f }, false)]
-    public void AtASplitWhoWasThereFirstLeads(float[] own, float[] other, bool isFirst)
+    public void TheTruckThatReachesASplitFirstLeads(float[] own, float[] other, bool isFirst)
     {
         DragSplits run = Driven(own);
         run.AddPenalty(9f); // counts only in the end
@@ -52,7 +52,7 @@ public sealed class DragSplitsTests
     [Theory]
     [InlineData(10.04f, "0:10.040")] // a little less than that in binary
     [InlineData(62.0395f, "1:02.040")]
-    public void EveryTableShowsTheSameTime(float seconds, string shown)
+    public void ResultsAndLeaderboardsShowTheSameTime(float seconds, string shown)
     {
         var board = new LeaderboardInfo { IsTimeScore = true };
         var result = new DragBracketResult(null!, new DragSplits([seconds]), board);

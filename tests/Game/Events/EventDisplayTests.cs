@@ -12,7 +12,7 @@ namespace FOZ.UnitTests.EventWork;
 public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenUI>.IListener
 {
     [Fact]
-    public void TheLampsOfAStartComeOnOneAfterTheOther()
+    public void StartLightsComeOnInSequence()
     {
         foreach (var (lights, colours) in ((RaceLights, string)[])[(new FreestyleLights(), "AG"), (new DragLights(), "AAAGR")])
         {
@@ -38,7 +38,7 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
     [Theory]
     [InlineData(1f)]
     [InlineData(-1f)]
-    public void TheArrowOfALostDriverPointsToTheSideOfHisCourse(float side)
+    public void TheArrowPointsALostPlayerBackToTheCourse(float side)
     {
         var arrow = new ArrowHUD();
         var shown = SceneObject.FindFirst<ArrowHUDUI>()!;
@@ -54,7 +54,7 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
     }
 
     [Fact]
-    public void BonusTimeIsToldWhileThereIsSomeAndWhenItIsLost()
+    public void TheDisplayShowsWhetherBonusTimeIsEarned()
     {
         var hud = new FreestyleModeHUD(trickThreshold: 0.75f);
         hud.SetActive(true);
@@ -72,14 +72,14 @@ public sealed class EventDisplayTests : GameTest, FinalScreen<CareerFinalScreenU
         hud.Destroy();
     }
 
-    /// <param name="stage">From 0; -1 is the last.</param>
+    /// <param name="stage">The number of the stage, from 0; -1 is the last.</param>
     [Theory]
     [InlineData(0, 1, "Championship complete", "Stage 2 is open")]
     [InlineData(0, 3, "No podium this time", "Tune up and try again")]
     [InlineData(-1, 0, "Championship complete", "Number one in the world")]
     [InlineData(-1, 2, "Championship complete", "Among the world's best")]
     [InlineData(-1, 3, "No podium this time", "Tune up and try again")]
-    public void TheEndOfACareerIsNamedByItsPlace(int stage, int position, string title, string next)
+    public void TheCareerEndScreenMatchesTheFinalPlace(int stage, int position, string title, string next)
     {
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
         CareerInfo career = stage < 0 ? careers[^1] : careers[stage];

@@ -13,7 +13,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(0.2f, ReactionTime.Early, 2)]
     [InlineData(0.55f, ReactionTime.Good, 4)]
     [InlineData(0.75f, ReactionTime.Late, 5)]
-    public void AStartIsJudgedByTheLightsThatAreOn(float seconds, ReactionTime verdict, int lit)
+    public void AStartIsEarlyOrLateAccordingToTheLights(float seconds, ReactionTime verdict, int lit)
     {
         var lights = new DragLights();
         lights.StartSequence();
@@ -29,7 +29,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(300f, 290f, false)]
     [InlineData(300f, 290.01f, true)]
     [InlineData(120f, 110.01f, true)]
-    public void TheClockOfAMudRunWarnsBeforeItsTimeIsUp(float limit, float time, bool warns)
+    public void TheMudRunClockWarnsInTheLastTenSeconds(float limit, float time, bool warns)
     {
         var hud = new MudBoggingModeHUD { TimeLimit = limit };
         hud.SetActive(true);
@@ -40,8 +40,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
 
     [Theory]
     [InlineData(3, "Winner")]
-    [InlineData(2, "Did not finish")] // and beaten was another wreck
-    public void OnlyWhoHasFinishedIsCalledAWinner(int splits, string verdict)
+    [InlineData(2, "Did not finish")] // the truck that it beat was a wreck too
+    public void OnlyATruckThatFinishedIsCalledTheWinner(int splits, string verdict)
     {
         var run = new DragSplits(3);
         for (int split = 0; split < splits; split++) run.RegisterCheckpoint(split, 10f);
@@ -70,8 +70,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [Theory]
     [InlineData(40f, 38.8f, 41.2f)]
     [InlineData(30f, 30f, 30.9f)] // nobody is quicker than the best that is listed
-    [InlineData(null, 30f, 48f)] // a winner who broke down tells nothing about his next run
-    public void WhoIsQuickOnceIsQuickInTheNextRound(float? last, float least, float most)
+    [InlineData(null, 30f, 48f)] // the run of a winner who broke down says nothing about the next one
+    public void RivalsRunSimilarTimesInTheNextRound(float? last, float least, float most)
     {
         var race = new DragEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f, Leaderboard = Info.ByType<LeaderboardInfo>().First().Key };
         var run = new DragBracketResult(new PlayerCompetitorData(null!, "Driver", 1), last is { } time ? new DragSplits([time]) : new DragSplits(3), null!);
@@ -79,7 +79,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     }
 
     [Fact]
-    public void ARoundHasTheTimesOfTheTwoWhoRacedAndForTheOthersOnesLikeTheirLast()
+    public void AKnockoutRoundKeepsRealTimesAndSimulatesTheRest()
     {
         CompetitorData[] field = [.. Enumerable.Range(1, 11).Select(id => new PlayerCompetitorData(null!, "Driver", (byte)id))];
         var player = new PlayerCompetitorData(null!, "Mud Hen", 0);
@@ -99,7 +99,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     }
 
     [Fact]
-    public void SomeRivalsAreBetterThanOthersWhateverTheChampionshipsAndTheField()
+    public void RivalsDifferInSkillAtEveryDifficulty()
     {
         foreach (EventInfo info in Info.ByAssignableType<EventInfo>().Where(info => info is EventInfo.ILevelEvent && info.HasRewards))
             for (int championships = 0; championships <= 12; championships++)
@@ -123,7 +123,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
         }
     }
 
-    /// <summary>In a championship they have worse days than elsewhere, but the winner's time is still that of a race.</summary>
+    /// <summary>In championships, rivals have worse days than elsewhere, but the winner's time is still that of a race.</summary>
     [Fact]
     public void EvenOnTheirWorstDayTheBestRivalsDontCreep()
     {
@@ -145,7 +145,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(1f, 30f, 48f)]
     [InlineData(0.75f, 29.1f, 42.6f)] // bends and mud leave the best little to gain
     [InlineData(0.65f, 26.1f, 37.8f)] // a championship's good day on a strip
-    public void TheBestGetQuickerOnceTheOthersAreNear(float timeModifier, float best, float poorest)
+    public void DifficultySpeedsUpTheSlowestRivalsFirst(float timeModifier, float best, float poorest)
     {
         var times = EventScoring.GetTargetTimes(new QuarterMileEventInfo { MinTargetTime = 30f, MaxTargetTime = 48f }, timeModifier);
         Assert.Equal(best, times.Best, 0.01f);
@@ -207,7 +207,7 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     void VersusScreen.IListener.Next() { }
 
     [Fact]
-    public void StrongAndWeakFieldsTakeTurnsAndWaitForThePlayer()
+    public void StrongAndWeakFieldsAlternateFromMeetingToMeeting()
     {
         float[] factors = [.. Enumerable.Range(0, 60).Select(FactorAt)];
         Assert.Equal(0.4f, factors[0], 0.001f); // a newcomer's first show

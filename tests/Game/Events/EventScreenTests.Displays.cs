@@ -9,11 +9,11 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-// What stands over the picture during a run.
+// The displays over the picture during a run.
 public sealed partial class EventScreenTests
 {
     [Fact]
-    public void TheDisplayOfAFreestyleFollowsTheTricksAndTheBonusTime()
+    public void TheFreestyleDisplayShowsTricksAndBonusTime()
     {
         var hud = new FreestyleModeHUD(trickThreshold: 0.75f);
         hud.SetActive(true);
@@ -112,7 +112,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void TheDisplaysOfAMudRunAndOfARaceTellPlaceAndPenalties()
+    public void MudAndRaceDisplaysShowPlaceAndPenalties()
     {
         var hud = new MudBoggingModeHUD();
         hud.SetActive(true);
@@ -193,7 +193,7 @@ public sealed partial class EventScreenTests
             OFF TRACK +0.8 s
             """);
         race.ShowOutOfTheRace();
-        race.SetTimerPanic(true); // the opponent is home
+        race.SetTimerPanic(true); // the opponent has finished
         EngineLoop.Advance(1f);
         ScreenReader.Expect("""
             Time
@@ -221,7 +221,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void ThePauseNamesItsWaysOutAndTheKeys()
+    public void ThePauseMenuListsItsOptionsAndTheControls()
     {
         var pause = new PauseMenu(ScreenTemplate.Nobody<PauseMenu.IListener>());
         pause.SetActive(true);
@@ -248,7 +248,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void EachButtonOverThePictureMovesItsOwnControl()
+    public void EachTouchButtonOperatesItsOwnControl()
     {
         var touch = new Touch();
         var settings = new ControlsSettings(new ControlsSettingsData());
@@ -288,7 +288,7 @@ public sealed partial class EventScreenTests
             SHIFT | Handbrake
             """);
         EngineLoop.Advance(6f);
-        Assert.Equal(0f, shown.drivingHints.Alpha); // he has read them
+        Assert.Equal(0f, shown.drivingHints.Alpha); // the player has read them
         controls.Destroy();
     }
 
@@ -308,7 +308,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void WhileAVenueLoadsATipIsReadAndTheBarGrows()
+    public void TheLoadingScreenShowsATipAndProgress()
     {
         var load = Progress.CreateTracker("Load");
         var screen = new LoadingScreen(load, dontDestroyOnLoad: false, Info.ByKey<TipInfo>("tip_repair"));
@@ -339,7 +339,7 @@ public sealed partial class EventScreenTests
         public BindingSourceValue Right { get; } = new();
         public BindingSourceValue Respawn { get; } = new();
 
-        /// <summary>The names of what is pressed.</summary>
+        /// <summary>The names of the controls that are pressed.</summary>
         public string Held => string.Join(' ', GetType().GetProperties().Where(member => member.PropertyType == typeof(BindingSourceValue))
             .Where(member => ((BindingSourceValue)member.GetValue(this)!).Value > 0f).Select(member => member.Name));
     }

@@ -13,7 +13,7 @@ namespace FOZ.UnitTests.EventWork;
 public sealed partial class EventScreenTests
 {
     [Fact]
-    public void TheTablesOfAFreestyleNameThePointsToBeatAndThenThePrizes()
+    public void FreestyleTablesShowTheScoresToBeatAndThenThePrizes()
     {
         var info = new FreestyleEventInfo { EventRewards = prizes };
         var scores = new EventScores<FreestyleScore>(true);
@@ -67,7 +67,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void AMudRunIsBrokenDownOneFigureAfterTheOther()
+    public void TheMudRunBreakdownRevealsOneFigureAtATime()
     {
         var result = new Phases.MudBogging.Result
             { gatesPassed = 17, polesSmashed = 4, scoreMultiplier = 1.6f, totalScore = 1360, timeTaken = 83.25f, penaltyTime = 3.5f };
@@ -124,7 +124,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void ATournamentTellsTheTimesOfEachRound()
+    public void TournamentScreensShowTheTimesOfEachRound()
     {
         DragBracketResult[] toBeat = [.. rivals[..10].Select(rival => Timed(rival, 19f + rival.Id)), new(rivals[10], null!), new(player, null!)];
         Open(() => new DragStandings(toBeat, player, view, Venues[2], Globals, 0f, 8, this));
@@ -237,7 +237,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void TheEndOfACareerAndOfAnEventNameThePlaceAndWhatItHasOpened()
+    public void EndScreensShowThePlaceAndWhatItUnlocked()
     {
         Open(() => new UnlockScreen(1, Venues[3], view, Globals, this), 4f);
         ScreenReader.Expect("""
@@ -323,7 +323,7 @@ public sealed partial class EventScreenTests
     }
 
     [Fact]
-    public void OfThePhotosOfARunThePlayerSharesOneOrAll()
+    public void ThePlayerCanShareOneOrAllPhotosOfARun()
     {
         RenderTexture?[] photos = [new(160, 90), null, new(176, 99), new(192, 108)];
         var gallery = Context.Current.Get<Screenshots>();
@@ -344,7 +344,7 @@ public sealed partial class EventScreenTests
             ESC | Back
             """);
         Share();
-        Press("previews[2]"); // no longer
+        Press("previews[2]"); // deselects the photo
         Share();
         Assert.Equal([176, 160, 192], gallery.Select(photo => photo.Width));
         Press("continueButton");

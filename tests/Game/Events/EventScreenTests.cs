@@ -30,7 +30,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
         Player.Trucks.Selected = truck;
         player = new PlayerCompetitorData(truck, 0);
 
-        // Money of the test's own, which the game's may differ from. The content is read anew at the next start.
+        // The test has its own prices and prizes, so that the game's may change. The content is read anew at the next start.
         foreach (var (index, venue) in Venues.Index()) venue.ToSingleEventInfo<FreestyleEventInfo>().EventRewards = [1300 + 10 * index];
         foreach (var (index, pass) in Info.ByType<LevelUnlockPassInfo>().Index()) pass.BasePrice = 12_000 + 1000 * index;
         foreach (var (index, career) in Careers.Index())
@@ -44,12 +44,12 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     private static CareerInfo[] Careers => [.. Info.ByType<CareerInfo>()];
 
     [Fact]
-    public void TheVenueBrowserTellsTheResultsOfEachVenueAndWhatItTakesToGetIn()
+    public void TheVenueBrowserShowsResultsAndHowToUnlockAVenue()
     {
         HighscoreData results = Player.HighScores;
         results.Submit(Careers[0], 60f, 1, won: false);
         results.Submit(Careers[2], 61f, 0, won: true);
-        foreach (bool isSecond in (bool[])[false, true]) // which is worse
+        foreach (bool isSecond in (bool[])[false, true]) // the second results are worse
         {
             float share = isSecond ? 0.9f : 1f;
             results.Submit(Venues[2].ToSingleEventInfo<DragEventInfo>(), 31.5f / share, isSecond ? 4 : 1, won: !isSecond);
@@ -140,7 +140,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     }
 
     [Fact]
-    public void TheKindsOfEventsStandBesideOneAnother()
+    public void EventTypesAreShownSideBySide()
     {
         Player.LastEventTypeIndex = 3;
         Open(() => new EventSelectSingle(Venues, Globals, this));
@@ -180,7 +180,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     }
 
     [Fact]
-    public void TheCareerTellsHowFarThePlayerIsAndWhatHeWouldLose()
+    public void TheCareerScreenShowsProgressAndWarnsBeforeLosingIt()
     {
         Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
         Player.HighScores.Submit(Careers[1], 61f, 2, won: false);
@@ -228,7 +228,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             """);
         Press("noButton");
         Open(() => new EventTypeCareer(Careers, Globals, this, this));
-        Assert.Equal(1, Player.LastCareerIndex); // where he was before he left
+        Assert.Equal(1, Player.LastCareerIndex); // where the player was before leaving
         Player.Trucks.Selected = GiveTruck(2);
         Player.Trucks.Selected.TruckName = "Tin Lizard";
         Press("topRightArrow");
@@ -254,7 +254,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     }
 
     [Fact]
-    public void BetweenTwoEventsOfACareerTheNextOneAndTheTableAreShown()
+    public void TheNextEventAndStandingsAreShownBetweenCareerEvents()
     {
         var career = new CareerData(Careers[2], new Seed(1), 11, truck) { TotalEarnedCash = 4321 };
         CompetitorData[] field = career.GetCompetitors(player);
@@ -310,7 +310,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
     }
 
     [Fact]
-    public void SubscribersReadOfTheirDoublePrizes()
+    public void SubscribersAreShownTheirDoubledPrizes()
     {
         Player.IsSubbed = true;
         Player.HighScores.Submit(Careers[0], 60f, 1, won: false);
@@ -366,7 +366,7 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             """);
     }
 
-    /// <summary>Ends the screen before, which must hide while something else is shown, and come back afterwards.</summary>
+    /// <summary>Opens a screen and ends the one before, which must hide while something else is shown, and come back afterwards.</summary>
     private void Open(Func<IPhase> next, float seconds = 1.5f)
     {
         if (phase is Phase before and not EndPhotoScreen)

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-/// <summary>What the player reads of venues and events before he chooses one, and what he then gets.</summary>
+/// <summary>What players read of venues and events before they choose one, and what they then get.</summary>
 public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IListener
 {
     private object? chosen;
@@ -48,7 +48,7 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
     }
 
     [Fact]
-    public void TheArrowsLeadRoundAllVenuesAndEachShowsItsOwnResults()
+    public void TheArrowsCycleThroughAllVenuesWithTheirResults()
     {
         LevelInfo venue = Venues[^1], before = Venues[^2];
         HighscoreData results = Player.HighScores;
@@ -86,12 +86,12 @@ public sealed class EventSelectTests : GameTest, IPhaseOwner, EventTypeCareer.IL
         UiButton[] dots = [.. Browser.BubbleSelect.GetComponentsInChildren<UiButton>()];
         Press(dots[3]);
         Assert.Equal((3, Venues.Length), (Player.LastLevelIndex, dots.Length));
-        Assert.Same(dots[3], dots.Single(dot => !dot.Interactable)); // one is there already
+        Assert.Same(dots[3], dots.Single(dot => !dot.Interactable)); // this venue is shown already
         Assert.Same(AssetStore.Load<Sprite>(Venues[3].Logo), Browser.Logo.Sprite);
     }
 
     [Fact]
-    public void TheCardOfEachStageShowsItsKindsOfEventsItsPrizeAndHowFarThePlayerIs()
+    public void EachCareerStageCardShowsItsEventsPrizeAndProgress()
     {
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
         Player.HighScores.Submit(careers[0], 60f, 1, won: false);

@@ -23,7 +23,7 @@ public sealed class KnockoutTournamentTests
     }
 
     [Fact]
-    public void APlayerWhoWinsEveryRoundByATieStandsFirst()
+    public void APlayerWhoTiesEveryRoundRanksFirst()
     {
         Qualify(7.5f); // last in, and so second in every bracket
         while (!tournament.Finished) tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(competitor => Timed(competitor, 20f)));
@@ -35,14 +35,14 @@ public sealed class KnockoutTournamentTests
     [InlineData(20.0004f, 20f, true)]
     [InlineData(20.001f, 20f, false)]
     [InlineData(20f, 20.001f, true)]
-    public void WhoIsLevelInTheTableHasWonIfHeIsThePlayer(float own, float other, bool isWon) =>
+    public void TiesToTheMillisecondGoToThePlayer(float own, float other, bool isWon) =>
         Assert.Equal(isWon, KnockoutTournament.IsWonByPlayer(Timed(player, own), Timed(field[0], other)));
 
     [Theory]
     [InlineData(0, 8)]
     [InlineData(1, 4)]
     [InlineData(2, 2)]
-    public void WhoGivesUpARoundStandsBehindAllWhoDroveIt(int round, int place)
+    public void ForfeitingARoundRanksBelowEveryoneWhoFinished(int round, int place)
     {
         Qualify(0.5f);
         while (!tournament.Finished)
@@ -52,7 +52,7 @@ public sealed class KnockoutTournamentTests
     }
 
     [Fact]
-    public void AWreckDoesNotWinAgainstAWreck()
+    public void ThePlayerIsKnockedOutWhenBothTrucksAreWrecked()
     {
         Qualify(0.5f);
         var opponent = tournament.GetOpponent();
@@ -63,7 +63,7 @@ public sealed class KnockoutTournamentTests
     }
 
     [Fact]
-    public void ACompetitorIsKnownForTheResultOfTheRoundBefore()
+    public void ResultsOfThePreviousRoundCanBeLookedUp()
     {
         Qualify(0.5f);
         Assert.Equal(1f, tournament.GetResultBefore(0, tournament.GetOpponent()).Score);

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.EventWork;
 
-/// <summary>What the screens before and after a run say, against what was driven.</summary>
+/// <summary>Compares what the screens before and after a run say with what was driven.</summary>
 public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
 {
     private static readonly CultureInfo culture = CultureInfo.InvariantCulture;
@@ -24,7 +24,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
 
     private static LevelInfo Venue => Info.ByType<LevelInfo>().First();
 
-    /// <summary>Of a table, from the top: place, name and the two figures.</summary>
+    /// <summary>The rows of a table, from the top: place, name and the two figures.</summary>
     private static string[] Rows => [.. SceneObject.FindAll<EventLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)
         .Select(row => $"{row.place.Text} {row.playerName.Text}{(row.mark.Enabled ? " (you)" : "")}: {Plain(row.score1)} {Plain(row.score2)}")];
 
@@ -32,7 +32,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(12)]
-    public void TheTableAfterARunShowsThePointsAndThePrizeOfEachPlace(int place)
+    public void TheResultsTableShowsPointsAndPrizesForEachPlace(int place)
     {
         int[] prizes = [.. Enumerable.Range(0, 12).Select(index => 1200 - 100 * index)];
         var info = new FreestyleEventInfo { EventRewards = [.. prizes.Select(prize => (EventReward)prize)] };
@@ -59,7 +59,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     [Theory]
     [InlineData(8, "Qualified")]
     [InlineData(9, "Not qualified")]
-    public void TheEightQuickestReadThatTheyHaveQualified(int place, string verdict)
+    public void OnlyTheEightQuickestAreShownAsQualified(int place, string verdict)
     {
         DragSplits own = new(3);
         own.AddPenalty(2.5f);
@@ -74,11 +74,11 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     }
 
     [Fact]
-    public void TheTreeOfTheKnockoutLeadsFromEachWinnerToHisNextRace()
+    public void TheKnockoutTreeLeadsEachWinnerToTheNextRound()
     {
         var tournament = new KnockoutTournament(rivals, player);
         tournament.CompleteRound([Timed(player, 2.5f), .. rivals.Select(rival => Timed(rival, rival.Id))]);
-        // The odd ones are quicker, so that upper and lower plates win.
+        // Drivers with odd numbers are quicker, so that upper and lower plates win.
         while (tournament.Round < 2)
             tournament.CompleteRound(tournament.GetCurrentCompetitors().Select(who => Timed(who, who == player ? 20f : 30f + who.Id % 2 * -5f + who.Id * 0.1f)));
         _ = new DragKnockout(tournament, player, Venue, view, Globals, this);
@@ -97,13 +97,13 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
         foreach (var plate in plates.SelectMany(round => round))
             Assert.Equal(plate.CompetitorName == "Mud Hen", plate.background.Color.Equals(ThemeColors.Cash));
         Assert.Equal(["0:02.500", "0:20.000", "0:20.000"],
-            plates.Select(round => round.Single(plate => plate.CompetitorName == "Mud Hen").time.Text)); // that brought him there
+            plates.Select(round => round.Single(plate => plate.CompetitorName == "Mud Hen").time.Text)); // with which the player got there
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AfterADuelEachCardShowsTheTimesOfItsDriver(bool isWon)
+    public void TheVersusScreenShowsEachDriversOwnTimes(bool isWon)
     {
         DragSplits quick = new([5f, 6f, 7f]), slow = new(3);
         slow.RegisterCheckpoint(0, 8f);
@@ -156,7 +156,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     }
 
     [Fact]
-    public void TheDisplayOfARaceTellsGoodFromBad()
+    public void TheRaceDisplayColoursGoodAndBadNewsDifferently()
     {
         var hud = new DragModeHUD(2);
         var shown = SceneObject.FindFirst<DragModeHUDUI>(includeInactive: true)!;
@@ -179,8 +179,8 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     [Theory]
     [InlineData(0, 2, true)]
     [InlineData(2, 0, false)]
-    [InlineData(1, int.MaxValue, false)] // his first
-    public void TheBeltOfAChampionshipHangsBesideAPoorerOneFromBefore(int position, int before, bool isBetter)
+    [InlineData(1, int.MaxValue, false)] // the player's first
+    public void ABetterBeltIsShownBesideThePreviousOne(int position, int before, bool isBetter)
     {
         CareerInfo career = Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, HasRewards: true });
         _ = new Phases.Career.FinalScreen(position, before, nextUnlocked: false, career, view, this, Globals, this);
@@ -195,11 +195,11 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
 
     [Theory]
     [InlineData("table", 0.2f)]
-    [InlineData("table", 2.5f)] // while it counts
+    [InlineData("table", 2.5f)] // while the sum counts up
     [InlineData("venue", 0.2f)]
     [InlineData("championship", 0.2f)]
     [InlineData("championship", 2.5f)]
-    public void TheFirstPressShowsAllThatWasWonAndTheNextOneGoesOn(string page, float seconds)
+    public void TheFirstPressRevealsTheWinningsAndTheSecondContinues(string page, float seconds)
     {
         Player.Cash = 5000;
         CareerInfo[] careers = [.. Info.ByType<CareerInfo>()];
@@ -234,7 +234,7 @@ public sealed class ResultScreenTests : GameTest, IPhaseOwner, ICashDisplay
     private static DragBracketResult Timed(CompetitorData competitor, float seconds) => new(competitor, new DragSplits([seconds]), null!);
     private static string Money(int amount) => amount.ToString("N0", culture);
 
-    // Without the marks of its layout.
+    // The text without its layout tags.
     private static string Plain(UiText text) => Regex.Replace(text.Text, "<[^>]*>", "");
 
     private sealed class Rival(long id) : CompetitorData(null!, "No. " + id, id);

@@ -17,7 +17,7 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
     public RunStatisticsTests() => truck = new SceneObject().AddComponent<PosedTruck>();
 
     [Fact]
-    public void AJumpCountsByItsLengthAndNotByItsHeight()
+    public void JumpStatisticsMeasureLengthNotHeight()
     {
         TrackedStatistics run = Track(new AirTime(truck, this, this), new DistanceTravelled(truck, this, this));
         truck.Velocity = new Vector3(0f, 0f, 10f);
@@ -32,9 +32,9 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
         Assert.Equal(32.5f, run.GetStatTotal<DistanceTravelled>(), 0.5f);
     }
 
-    /// <summary>In frames of a tenth of a second, from one to another.</summary>
+    /// <summary>The numbers are frames of a tenth of a second each.</summary>
     [Fact]
-    public void EachFigureOfARunAddsUpWhatItIsNamedAfter()
+    public void EachRunStatisticCountsWhatItIsNamedAfter()
     {
         TrackedStatistics run = Track(new Acceleration(truck, this, this), new Braking(truck, this, this), new Resets(truck, this, this),
             new CaravansSmashed(truck, this, this), new ConesToppled(truck, this, this), new WheelsLost(truck, this, this),
@@ -56,7 +56,7 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
     }
 
     [Fact]
-    public void PiecesThatEarlierRunsHaveBrokenLooseDontCount()
+    public void PiecesBrokenInEarlierRunsAreNotCounted()
     {
         truck.Pieces = 4;
         TrackedStatistics run = Track(new Stats.Damage(truck, this, this));
@@ -68,7 +68,7 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
     }
 
     [Fact]
-    public void EachThingThatBreaksIsCountedOnceAndAsWhatItIs()
+    public void EachBrokenObjectIsCountedOnceAndByItsKind()
     {
         var level = new LevelController(null!);
         var (caravan, joint, cone) = (Make<DestructableCaravan>(), Make<JointDestructible>(), Make<DestructableCone>());

@@ -13,7 +13,7 @@ public sealed class CrateScreenTests : GarageTest
     [Theory]
     [InlineData(1, typeof(MysteryBoxes.Back))]
     [InlineData(2, typeof(MysteryBoxes.NextCrate))]
-    public void WhoeverHammersThroughACrateSeesHisPrizeAndGoesOnWithTheNextPress(int crates, System.Type end)
+    public void RapidPressesDoNotSkipTheCratePrize(int crates, System.Type end)
     {
         var kind = Info.ByKey<CrateInfo>("mysterybox_airfreight");
         Player.AddCrate(kind, crates - Player.Crates[kind]);

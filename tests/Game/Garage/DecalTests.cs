@@ -21,17 +21,17 @@ public sealed class DecalTests : GarageTest
         Player.Cash = 1000;
     }
 
-    /// <summary>From the lowest, by their places in the folder.</summary>
+    /// <summary>The decals on the truck from the lowest, by their places in the folder.</summary>
     private string Placed => string.Join(' ', truck.DecalData!.Decals.Select(decal => Array.IndexOf(numbers, decal.Info)));
 
     [Fact]
-    public void APickedDecalIsTheOneThatIsPlacedAndEachFolderOpensWhereItWasLeft()
+    public void ThePickedDecalIsUsedAndFoldersReopenWhereTheyWereLeft()
     {
         _ = new DecalCategorySelection(truck, Globals, this);
         Pass(1f);
         var screen = Screen<DecalSelectUI>();
         Assert.Equal("Decals; Back; Select", Read(screen));
-        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Own text"],
+        Assert.Equal(["Flames; Stripes", "Badges; Numbers", "Teeth and eyes; Beasts", "Splashes; Patterns", "Sponsors; Flags", "Words; Custom text"],
             ReadEntries(screen.scroll));
         GoTo(screen.scroll, 2);
         Press("Beasts");
@@ -57,7 +57,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void ALayerGoesUpAndDownToBothEndsAndOnlyTheChosenOneIsTakenOff()
+    public void LayersMoveWithinTheStackAndOnlyTheChosenOneIsRemoved()
     {
         for (int i = 0; i < 4; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
@@ -88,7 +88,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void EachToolForANewDecalIsChosenInTurnAndTheDecalBoughtAsItIsShown()
+    public void DecalToolsAreSelectableAndTheDecalIsBoughtAsShown()
     {
         for (int i = 0; i < 3; i++) truck.DecalData!.Insert(i, new DecalPlacement(numbers[i]) { DecalScale = 1f });
         var stage = new Stage(truck);
@@ -96,17 +96,17 @@ public sealed class DecalTests : GarageTest
         var screen = Place(stage, decal, isOwned: false);
         Assert.Equal("Decals; Drag to go around the truck: the decal comes along; (Camera)*; ([Camera])*; Move; [Move]; Turn; [Restart]; Size; [Scale]; View; [Eye]; "
             + "Colour; Flip; [Flip]; Both sides; [Mirror]; Lower; [Lower]; Raise; [Raise]; Cancel; Layer 4 of 4; Buy; 200", Read(screen));
-        Assert.Equal(["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"], Tell(static texts => texts[^3],
+        Assert.Equal(["Layer 4 of 4", "Layer 3 of 4", "Layer 2 of 4", "Layer 1 of 4", "Layer 1 of 4", "Layer 2 of 4"], PressEach(static texts => texts[^3],
             screen.layerUpButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerDownButton, screen.layerUpButton));
         Assert.Equal(["Flip* True False", "Flip*, Both sides* True True", "Both sides* False True", " False False", "Both sides* False True"],
-            Tell(texts => $"{string.Join(", ", texts.Where(IsChosen).Skip(1))} {decal.IsFlipped} {decal.IsMirrored}",
+            PressEach(texts => $"{string.Join(", ", texts.Where(IsChosen).Skip(1))} {decal.IsFlipped} {decal.IsMirrored}",
                 screen.flipButton, screen.mirrorButton, screen.flipButton, screen.mirrorButton, screen.mirrorButton));
         Assert.Equal(
         [
             "(Size)*: Drag away from the decal to make it larger", "Turn*: Drag around the decal. Press again for steps",
             "In steps*: Drag around the decal: it turns in steps of 10°", "(Move)*: Drag to move the decal", "(Move)*: Drag to move the decal",
             "(Camera)*: Drag to go around the truck: the decal comes along",
-        ], Tell(static texts => $"{texts.First(IsChosen)}: {texts[1]}",
+        ], PressEach(static texts => $"{texts.First(IsChosen)}: {texts[1]}",
             screen.scaleButton, screen.rotateButton, screen.rotateButton, screen.moveButton, screen.cameraAlignButton, screen.cameraButton));
         Press(screen.buyButton);
         RunUntil(() => Ends.Count == 1);
@@ -119,17 +119,17 @@ public sealed class DecalTests : GarageTest
         Press("Continue"); // there is room for four
         Assert.Equal(4, truck.DecalData!.Decals.Count);
 
-        string[] Tell(Func<string[], string> tell, params UiButton[] presses) => Array.ConvertAll(presses, button =>
+        string[] PressEach(Func<string[], string> describe, params UiButton[] presses) => Array.ConvertAll(presses, button =>
         {
             After(button);
-            return tell(Read(screen).Split("; "));
+            return describe(Read(screen).Split("; "));
         });
 
         static bool IsChosen(string text) => text.EndsWith('*') && !text.Contains('[', StringComparison.Ordinal);
     }
 
     [Fact]
-    public void ADecalComesBackFromBesideTheTruck()
+    public void ADecalDraggedOffTheTruckCanBeDraggedBack()
     {
         var decal = new DecalPlacement(numbers[5]);
         var screen = Place(new Stage(truck), decal, isOwned: false);
@@ -149,7 +149,7 @@ public sealed class DecalTests : GarageTest
         Pass();
         Assert.Equal(start, decal.ProjectorMoveOffset); // dropped, it is where it was taken from
 
-        // From the truck's door to the sky above its bonnet.
+        // Moves the mouse on the way from the truck's door to the sky above its bonnet.
         static void Pull(float from, float to)
         {
             for (int step = 0; step <= 20; step++)
@@ -162,7 +162,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void WithKeysADecalStopsWhereTheTruckEnds()
+    public void ArrowKeysCannotMoveADecalOffTheTruck()
     {
         var decal = new DecalPlacement(numbers[5]);
         var stage = new Stage(truck);
@@ -185,7 +185,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void TheColoursOfADecalAreTriedAndDroppedOrKept()
+    public void DecalColoursCanBePreviewedAndThenKeptOrCancelled()
     {
         var decal = new DecalPlacement(numbers[5]);
         var tools = Place(new Stage(truck), decal, isOwned: true);
@@ -219,7 +219,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void DecalsAreEditedFromTheFirstAndAddedUpToTheLimit()
+    public void DecalsCanBeEditedOnceThereIsOneAndAddedUpToTheLimit()
     {
         for (int placed = 0; placed < 4; placed++)
         {
@@ -241,7 +241,7 @@ public sealed class DecalTests : GarageTest
     }
 
     [Fact]
-    public void WordsAreChangedFromWhatTheyWere()
+    public void EditingATextDecalStartsFromItsCurrentText()
     {
         foreach (var (before, typed, after) in ((string?, string?, string?)[])
             [("Gus", null, "Gus"), ("Gus", "7", "7"), ("Gus", " ", null), (null, null, null)])
@@ -270,11 +270,11 @@ public sealed class DecalTests : GarageTest
     {
         Press(button);
         Pass(0.5f);
-        RunUntil(static () => SceneObject.FindAll<DecalLayerUI>().All(static screen => screen.layerUpButton.IsInteractable)); // baked
+        RunUntil(static () => SceneObject.FindAll<DecalLayerUI>().All(static screen => screen.layerUpButton.IsInteractable)); // the decals are baked
         return SceneObject.FindAll<DecalLayerUI>() is [var layers] ? $"{Placed}, {layers.layer.Text}" : "";
     }
 
-    /// <summary>What the garage brings for decals: the shell around the truck, and a camera that looks at it.</summary>
+    /// <summary>The garage's equipment for decals: the shell around the truck, and a camera that looks at it.</summary>
     private sealed class Stage : CameraController.ICameraTarget
     {
         public Stage(Truck truck)

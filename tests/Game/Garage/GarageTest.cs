@@ -10,7 +10,7 @@ using JUXFramework;
 
 namespace FOZ.UnitTests.GarageWork;
 
-/// <summary>Base of tests on single phases of the garage, without the garage around them: what they show is read, and their buttons are pressed.</summary>
+/// <summary>Base of tests on single phases of the garage, without the garage around them. Reads what they show, and presses their buttons.</summary>
 public abstract class GarageTest : GameTest, IPhaseOwner
 {
     protected GarageTest()
@@ -19,10 +19,10 @@ public abstract class GarageTest : GameTest, IPhaseOwner
         ScreenTemplate.Told = (method, values) => Told.Add(string.Join(' ', [method.Name, .. values.Select(Name).OfType<string>()]));
     }
 
-    /// <summary>What phases have told their listeners, who are <see cref="Nobody"/>, and of what.</summary>
+    /// <summary>The calls that phases have made to their listeners, who are <see cref="Nobody"/>, with their arguments.</summary>
     protected List<string> Told { get; } = [];
 
-    /// <summary>What phases have ended with.</summary>
+    /// <summary>The records with which phases have ended.</summary>
     protected List<IData> Ends { get; } = [];
 
     public override void Dispose()
@@ -39,7 +39,7 @@ public abstract class GarageTest : GameTest, IPhaseOwner
 
     protected static T Screen<T>() where T : Component => SceneObject.FindAll<T>().Single();
 
-    /// <summary>New, with all its panels, and in the player's garage.</summary>
+    /// <summary>Makes a new truck with all its panels, in the player's garage.</summary>
     protected static Truck OwnTruck(string model = "truck_campfire")
     {
         Truck truck = TruckGenerator.MakeNewTruck(Info.ByKey<TruckInfo>(model), addDefaultPanels: true);
@@ -47,7 +47,7 @@ public abstract class GarageTest : GameTest, IPhaseOwner
         return truck;
     }
 
-    /// <summary>On ground, or it would fall while a test waits for it.</summary>
+    /// <summary>Parks a truck on ground, or it would fall while a test waits for it.</summary>
     protected static VehicleTruck Park(Truck truck)
     {
         ProvingGround.Make();
@@ -56,14 +56,14 @@ public abstract class GarageTest : GameTest, IPhaseOwner
 
     protected static void Pass(float seconds = 0.2f) => EngineLoop.Advance(seconds);
 
-    /// <summary>As a player does it: one that can't be used does nothing.</summary>
+    /// <summary>Presses a button as a player does: one that can't be used does nothing.</summary>
     protected static void Press(UiButton button)
     {
         if (button is { ActiveAndEnabled: true, IsInteractable: true, IsCovered: false }) button.OnSubmit(new UiEvent());
         Pass(0.1f);
     }
 
-    /// <summary>The button that shows this text.</summary>
+    /// <summary>Presses the button that shows a text.</summary>
     protected static void Press(string text) =>
         Press(SceneObject.FindAll<UiText>().Where(shown => shown.Text == text).Select(static shown => shown.GetComponentInParents<UiButton>()!).First());
 
@@ -79,7 +79,7 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     /// </summary>
     protected static string Read(Component screen) => Read(screen, static piece => !piece.GetComponentInParents<ScrollRectSnap>().Exists());
 
-    /// <summary>The same for each entry of a shelf.</summary>
+    /// <summary>Reads each entry of a shelf in the same way.</summary>
     protected static string[] ReadEntries(ScrollRectSnap shelf) =>
         [.. shelf.content.Children.Select(static entry => Read(entry.SceneObject.Rect!, static _ => true))];
 
@@ -92,9 +92,9 @@ public abstract class GarageTest : GameTest, IPhaseOwner
     };
 
     private static string Read(Component screen, Func<Graphic, bool> counts) => string.Join("; ", screen.GetComponentsInChildren<Graphic>()
-        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece)).Select(Tell).Where(static text => text != ""));
+        .Where(piece => piece.Enabled && !piece.GetComponentInParents<DeviceHint>().Exists() && counts(piece)).Select(Describe).Where(static text => text != ""));
 
-    private static string Tell(Graphic piece)
+    private static string Describe(Graphic piece)
     {
         string text = piece switch
         {
@@ -103,11 +103,11 @@ public abstract class GarageTest : GameTest, IPhaseOwner
             _ => "",
         };
         if (text == "") return "";
-        if (IsDead(piece)) text = $"({text})";
+        if (IsDisabled(piece)) text = $"({text})";
         return (piece.Color.Equals(ThemeColors.Bad) ? "!" : "") + text + (IsChosen(piece) ? "*" : "");
     }
 
-    private static bool IsDead(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
+    private static bool IsDisabled(Graphic piece) => piece.GetComponentInParents<UiButton>() is { IsInteractable: false };
 
     private static bool IsChosen(Graphic piece) => piece.GetComponentInParents<ButtonToggle>() is { Selected: true } and not PaintOrb;
 

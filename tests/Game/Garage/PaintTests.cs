@@ -24,7 +24,7 @@ public sealed class PaintTests : GarageTest
     }
 
     [Fact]
-    public void EachAreaOfAFrameIsPaintedByItself()
+    public void EachAreaOfAChassisIsPaintedSeparately()
     {
         var screen = Open(new Paint(new PartData[] { truck.Chassis! }, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));
         Assert.Equal("Paint; Back; Next area; (Buy)", Read(screen));
@@ -59,7 +59,7 @@ public sealed class PaintTests : GarageTest
 
         string Saved() => string.Join(' ', Enumerable.Range(0, 4).Select(area => Hex(((IChanelColorable)truck.Chassis!).GetColor(area))));
 
-        // On the orbs, of which one is chosen, and on the truck.
+        // Checks the orbs, of which one is chosen, and the truck.
         void Check(string colours)
         {
             Assert.Equal(colours,
@@ -72,7 +72,7 @@ public sealed class PaintTests : GarageTest
     }
 
     [Fact]
-    public void PanelsGetOneOfThreePaintsOfWhichPearlHasTwoColours()
+    public void PanelsOfferThreePaintTypesAndPearlHasTwoColours()
     {
         BodyData[] panels = PaintableCategorySelection.PanelsOf(truck);
         var screen = Open(new PaintWithRepair(panels, truck, vehicle, null, Globals, Nobody<Paint.IListener>(), this));

@@ -16,7 +16,7 @@ public sealed class PartShopTests : GarageTest
     public PartShopTests() => truck = OwnTruck();
 
     [Fact]
-    public void EachPartIsComparedWithTheFittedOneWhichAPurchaseReplaces()
+    public void ShopPartsAreComparedWithTheFittedPartAndReplaceIt()
     {
         truck.Add(DataInfo.ById<BlockData>(2), select: false);
         (truck.Block!.Wear, truck.AllPartsOfType<BlockData>()[1].Wear) = (0.3f, 0.8f);
@@ -41,7 +41,7 @@ public sealed class PartShopTests : GarageTest
         int price = int.Parse(screen.price.Text.Replace(",", "", StringComparison.Ordinal), null);
         Press(screen.buyButton);
         Assert.EndsWith("; Fitted; Repair", Read(screen), StringComparison.Ordinal);
-        Assert.Equal([11], Locked()); // the next stage is open at once, and worn copies of what he has are gone
+        Assert.Equal([11], Locked()); // the next stage is open at once, and worn copies of owned parts are gone
         Assert.Equal((3, 10_000L - price, price), (truck.Block!.Info.Id, Player.Cash, Player.Statistics.TotalCashSpent));
         Assert.Equal(["OnInstallPart block_02 Camp Fire", "OnInstallPart block_03 Camp Fire"],
             Told.Where(static told => told.StartsWith("OnInstall", StringComparison.Ordinal)));
@@ -53,7 +53,7 @@ public sealed class PartShopTests : GarageTest
     }
 
     [Fact]
-    public void WhatTakesAnotherPartAlongComesOffOnlyIfThePlayerAgrees()
+    public void RemovingPartsThatBelongTogetherNeedsConfirmation()
     {
         truck.Add(DataInfo.ById<TurbochargerData>(1), select: false);
         var screen = Open("turbocharger", typeof(TurbochargerData));
@@ -90,7 +90,7 @@ public sealed class PartShopTests : GarageTest
     [InlineData("supercharger", "turbocharger", typeof(TurbochargerData),
         "A turbocharger takes the place of the supercharger, which will come off. Go ahead?")]
     [InlineData("turbocharger", "radiator", typeof(RadiatorData), null)]
-    public void ThePlayerIsAskedBeforeAPurchaseCostsHimWhatHeHas(string fitted, string category, Type mount, string? question)
+    public void ThePlayerIsWarnedBeforeAPurchaseRemovesAFittedPart(string fitted, string category, Type mount, string? question)
     {
         truck.Add(fitted == "turbocharger" ? DataInfo.ById<TurbochargerData>(1) : DataInfo.ById<SuperchargerData>(1), select: true);
         Player.Cash = 100_000;
@@ -103,7 +103,7 @@ public sealed class PartShopTests : GarageTest
     }
 
     [Fact]
-    public void FrontAndRearAreChangedAloneOrTogether()
+    public void FrontAndRearTyresAreChangedSeparatelyOrTogether()
     {
         Player.Cash = 10_000;
         truck.FrontTyres!.Wear = 0.5f;

@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.GarageWork;
 public sealed class RepairAndSaleTests : GarageTest
 {
     [Fact]
-    public void ABillNamesWhatItMendsAndMendsNothingElse()
+    public void ARepairBillCoversOnlyTheListedParts()
     {
         Truck truck = OwnTruck();
         Player.Cash = 3000;
@@ -26,13 +26,13 @@ public sealed class RepairAndSaleTests : GarageTest
         Assert.Equal((2959L, 41, 41), (Player.Cash, Player.Statistics.TotalRepairExpenditure, Player.Statistics.TotalCashSpent));
         Assert.Equal((0f, 0f, 0.9f), (truck.Block.Wear, truck.Hood.Wear, truck.FrontTyres.Wear));
         Assert.Equal("OnRepair Camp Fire", Assert.Single(Told));
-        Assert.Equal((0, false), (Ends.Count, ShownScreens.Shows("RepairMenu"))); // it is seen on the truck
+        Assert.Equal((0, false), (Ends.Count, ShownScreens.Shows("RepairMenu"))); // the repair is seen on the truck
         Press("Skip");
         Assert.Single(Ends);
     }
 
     [Fact]
-    public void BuyersOfferNowMoreAndNowLess()
+    public void BuyersMakeVaryingOffersForATruck()
     {
         Truck truck = OwnTruck();
         TruckSellOffers offers = Player.Trucks.GetOffers(truck);
@@ -46,7 +46,7 @@ public sealed class RepairAndSaleTests : GarageTest
     }
 
     [Fact]
-    public void ABuyerPaysWhatHeHasOfferedLastForTheTruckOnShow()
+    public void SellingTheShownTruckPaysTheLatestOffer()
     {
         Player.UpgradeGarage(new GarageData(Info.ByType<GarageInfo>().ElementAt(1)));
         foreach (string model in (string[])["truck_fieldhand", "truck_campfire", "truck_fieldhand"]) OwnTruck(model);

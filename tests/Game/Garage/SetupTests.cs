@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.GarageWork;
 public sealed class SetupTests : GarageTest
 {
     [Fact]
-    public void EachSettingGoesUpAndDownBetweenItsEndsAndChangesWhatItNames()
+    public void EachSetupSettingStaysInRangeAndChangesItsOwnValue()
     {
         Truck truck = OwnTruck();
         VehicleTruck vehicle = Park(truck);
@@ -31,7 +31,7 @@ public sealed class SetupTests : GarageTest
             Rear tyre pressure: 55 kPa, 60 kPa to 165 kPa, 170 kPa; usually 110 kPa
             """, string.Join('\n', ranges));
 
-        // Each by another way, the last one not at all.
+        // Changes each setting by another amount, the last one not at all.
         foreach (var (setting, steps) in ((int, int)[])[(0, 1), (1, -2), (2, 3), (3, 4), (4, -4), (5, -3)])
         {
             GoTo(screen.Scroll, setting);
@@ -47,7 +47,7 @@ public sealed class SetupTests : GarageTest
         RunUntil(() => Ends.Count == 1);
 
         screen = Open(truck, vehicle);
-        Assert.Equal("Back; More; Less; Default; Setup; Front tyre pressure; [Minus]; 95 kPa; [Plus]", Read(screen)); // where he was
+        Assert.Equal("Back; More; Less; Default; Setup; Front tyre pressure; [Minus]; 95 kPa; [Plus]", Read(screen)); // where the player was
         GoTo(screen.Scroll, 4);
         Assert.Equal("Back; More; Less; Default; Setup; Rear stiffness; ([Minus]); 75 kPa; [Plus]", Read(screen));
         GoTo(screen.Scroll, 2);

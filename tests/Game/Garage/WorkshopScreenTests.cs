@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.GarageWork;
 public sealed class WorkshopScreenTests : GarageTest
 {
     [Fact]
-    public void EachTileOfTheWorkshopOpensWhatItNamesUnlessItIsShut()
+    public void EachWorkshopTileOpensItsScreenUnlessUnavailable()
     {
         Truck truck = OwnTruck();
         truck.Hood!.Wear = 0.2f;
@@ -29,7 +29,7 @@ public sealed class WorkshopScreenTests : GarageTest
             """, string.Join('\n', Tiles(truck)));
         _ = new UpgradesCategorySelection(truck, Globals, this);
         Pass();
-        Assert.Equal("Hear what buyers would pay", Screen<UpgradeCategoryMenuUI>().note.Text); // where he was last
+        Assert.Equal("Hear what buyers would pay", Screen<UpgradeCategoryMenuUI>().note.Text); // where the player was last
         Press(Screen<UpgradeCategoryMenuUI>().backButton);
         Ends.Clear();
         string[] shut = ["Panels: This truck's body can't be changed is shut", "Decals: This truck's body can't be changed is shut", "Repairs: Nothing is worn is shut"];
@@ -40,7 +40,7 @@ public sealed class WorkshopScreenTests : GarageTest
     }
 
     [Fact]
-    public void EachToolSaysWhatItSavesAndABoughtOneIsOwnedAtOnce()
+    public void ToolsShowTheirDiscountAndAreOwnedOnceBought()
     {
         ToolUpgradeInfo[] tools = [.. Info.ByType<ToolUpgradeInfo>()];
         foreach (int owned in (int[])[0, 2]) Player.AddToolUpgrade(new ToolUpgradeData(tools[owned]));
@@ -48,7 +48,7 @@ public sealed class WorkshopScreenTests : GarageTest
         _ = new ToolUpgrades(Globals, null, Nobody<ToolUpgrades.IListener>(), this);
         Pass();
         var screen = Screen<ToolsUpgradeMenuUI>();
-        Assert.Equal("Back; Tools; Timing light; Off every repair; 6%; All your tools take 8% off; 360; Buy", Read(screen)); // the first that he lacks
+        Assert.Equal("Back; Tools; Timing light; Off every repair; 6%; All your tools take 8% off; 360; Buy", Read(screen)); // the first one missing
         Assert.Equal(["Socket set; [Check]", "Timing light", "Air compressor; [Check]", "Trolley jack", "Engine stand", "[Lock]; Welder"],
             ReadEntries(screen.ScrollRect)[..6]);
 
@@ -98,7 +98,7 @@ public sealed class WorkshopScreenTests : GarageTest
     }
 
     [Fact]
-    public void TheListsOfPartsSayWhatIsMissingOpenWhatIsChosenAndComeBackThere()
+    public void PartListsShowMissingPartsAndRememberTheSelection()
     {
         Truck truck = OwnTruck();
         truck.Unequip(typeof(BullbarData));

@@ -36,7 +36,7 @@ public sealed class YardTests : GarageTest
 
         Press(screen.BuyButton);
         Pass(1f);
-        Press("Continue"); // he has too little
+        Press("Continue"); // there is too little cash
         Player.Cash = stock[2].Price + 7;
         Press(screen.BuyButton);
         Pass(1f);
@@ -54,7 +54,7 @@ public sealed class YardTests : GarageTest
 
         UiButton Dot(int index) => screen.Bubbles.GetComponentsInChildren<UiButton>().ElementAt(index);
 
-        // By its dot; the price must be that truck's too.
+        // Finds the truck by its dot; the price must be that truck's too.
         int Shown()
         {
             RunUntil(() => screen.BuyButton.IsInteractable);
@@ -66,7 +66,7 @@ public sealed class YardTests : GarageTest
     }
 
     [Fact]
-    public void EachCrateIsUsedUpForWhatItsThreeBoxesShow()
+    public void OpeningACrateUsesItUpAndAwardsTheMatchedPrize()
     {
         Truck truck = OwnTruck();
         Player.StartedTutorial = true;

@@ -7,8 +7,8 @@ using Xunit;
 namespace FOZ.UnitTests.Controls;
 
 /// <summary>
-/// Someone who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at speed. The limits are
-/// generous: they catch steering that people would fight with, not a retuned truck.
+/// A simulated player who looks a second ahead, is a fifth of a second late and only taps two keys changes lanes at speed. The
+/// limits are generous: they catch steering that people would fight with, not a retuned truck.
 /// </summary>
 public sealed class DrivingFeelTests : GameTest
 {
@@ -53,7 +53,7 @@ public sealed class DrivingFeelTests : GameTest
     [InlineData(90f)]
     [InlineData(-90f)]
     [InlineData(180f)]
-    public void SteeringRocksATruckBackThatLiesOnItsSideOrRoof(float roll)
+    public void SteeringRightsATruckLyingOnItsSideOrRoof(float roll)
     {
         ProvingGround.Make();
         var truck = TestTrucks.Make(TestTrucks.Middling(), Vector3.Zero);
@@ -75,7 +75,7 @@ public sealed class DrivingFeelTests : GameTest
 
     private static float Lane(float z) => z is < 60f or > 250f ? 0f : z < 160f ? 9f : -9f;
 
-    // In degrees, less what the truck is already turning.
+    // The angle in degrees, less what the truck is already turning.
     private static float TurnWanted(VehicleTruck truck)
     {
         Vector3 place = truck.Placement.Position;

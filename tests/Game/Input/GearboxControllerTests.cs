@@ -58,7 +58,7 @@ public sealed class GearboxControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void EachSwitchOnTheScreenDoesItsOwnWork()
+    public void EachOnScreenGearboxSwitchSendsItsOwnCommand()
     {
         var gearbox = new Gearbox();
         var controller = new GearboxTouchController(true, gearbox);

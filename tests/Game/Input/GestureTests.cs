@@ -30,7 +30,7 @@ public sealed class GestureTests : UiTest
     [InlineData(GestureMode.Rotate, "turn by drag")]
     [InlineData(GestureMode.RotateStepped, "turn by drag")]
     [InlineData(GestureMode.Scale, "scale by drag")]
-    public void ADragDoesWhatTheModeSays(GestureMode mode, string call)
+    public void DragsMoveTurnOrScaleADecalAccordingToTheMode(GestureMode mode, string call)
     {
         var controller = DecalController.GetController(ControlType.Keyboard, true, calls);
         controller.ControllerMode = mode;
@@ -44,7 +44,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void ADecalStaysWhereThePointerIsOnAScreenButAPadStillMovesIt()
+    public void DragsOverAPanelDoNotMoveADecalButAGamepadDoes()
     {
         var controller = DecalController.GetController(ControlType.Controller, true, calls);
         controller.ControllerMode = GestureMode.Move;
@@ -57,7 +57,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void AStickLedAroundItsEdgeTurnsTheDecalAlong()
+    public void CirclingAStickRotatesTheDecalWithIt()
     {
         var controller = DecalController.GetController(ControlType.Controller, true, calls);
         controller.ControllerMode = GestureMode.Rotate;
@@ -73,7 +73,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void AStickThatIsPushedUpLiftsTheDecalOrMakesItLarger()
+    public void PushingAStickUpRaisesOrEnlargesTheDecal()
     {
         var controller = DecalController.GetController(ControlType.Controller, true, calls);
         controller.ControllerMode = GestureMode.Move;
@@ -92,7 +92,7 @@ public sealed class GestureTests : UiTest
     {
         var controller = DecalController.GetController(ControlType.Touch, true, calls);
         controller.ControllerMode = GestureMode.Move;
-        Play("mouse move " + onPanel, "touch down 1 100 100"); // where the mouse was left is of no interest
+        Play("mouse move " + onPanel, "touch down 1 100 100"); // the mouse's place doesn't matter
         Play("touch move 1 140 110", "touch up 1 140 110");
         Assert.Equal(new Vector2(40f, 10f), calls.Sum("move"));
         controller.ControllerMode = GestureMode.Scale;
@@ -128,12 +128,12 @@ public sealed class GestureTests : UiTest
         Assert.True(calls.Sum("other").X < 0f && calls.Sum("move") == Vector2.Zero);
     }
 
-    // An orbit of the garage must take as long on every display.
+    // An orbit of the garage must take the same time on every display.
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void AStickTurnsTheCameraAsFastAtAnyFrameRate(int framesPerSecond)
+    public void AStickTurnsTheCameraEquallyFastAtAnyFrameRate(int framesPerSecond)
     {
         _ = CameraController.GetController(ControlType.Wheel, true, useLeftStick: false, invertYAxis: true, calls);
         Play("pad axis righty -1");
@@ -145,7 +145,7 @@ public sealed class GestureTests : UiTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EachWayOfADragAStickAndAFingerTurnsTheCameraThere(bool isInverted)
+    public void DragsSticksAndFingersTurnTheCameraTheRightWay(bool isInverted)
     {
         _ = CameraController.GetController(ControlType.Touch, true, useLeftStick: false, isInverted, calls);
         Assert.Equal("-1 0 0", Read("pad axis rightx 1", "pad axis rightx 0"));
@@ -182,7 +182,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void AFingerFromAPanelLeavesTheCameraAlone()
+    public void AFingerDragFromAPanelLeavesTheCameraAlone()
     {
         _ = CameraController.GetController(ControlType.Touch, true, useLeftStick: false, invertYAxis: false, calls);
         Play("touch down 1 " + onPanel, "touch move 1 200 200", "touch move 1 100 100");
@@ -192,7 +192,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void SwitchingSticksAndWheelsWorksAtOnce()
+    public void SwitchingTheCameraStickTakesEffectImmediately()
     {
         var controller = (CameraGamePadController)CameraController.GetController(ControlType.Controller, true, false, false, calls);
         Play("mouse scroll 2");
@@ -210,7 +210,7 @@ public sealed class GestureTests : UiTest
     }
 
     [Fact]
-    public void MovingThingsMakesNoGarbage()
+    public void MovingDecalsAndCamerasMakesNoGarbage()
     {
         Events.SceneObject.AddComponent<GameInputModule>();
         _ = CameraController.GetController(ControlType.Touch, true, false, false, calls);

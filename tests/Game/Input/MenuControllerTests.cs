@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Controls;
 
 public sealed class MenuControllerTests : HeadlessTest
 {
-    /// <summary>An event with a pause menu, as small as it gets.</summary>
+    /// <summary>A minimal event with a pause menu.</summary>
     private sealed class PausableEvent : EventController.IEventTarget, MainMenuController.IListener
     {
         private readonly MainMenuActionSet menuActions = new();
@@ -85,7 +85,7 @@ public sealed class MenuControllerTests : HeadlessTest
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void EachClickAndEachTapPressesAButtonOnceAlsoInAPause(int framesPerSecond)
+    public void EachClickOrTapPressesAButtonOnceEvenWhilePaused(int framesPerSecond)
     {
         Theme.Register();
         UiEvents.Current!.SceneObject.AddComponent<CustomStandaloneInputModule>();
@@ -107,7 +107,7 @@ public sealed class MenuControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void OnePressLeavesOnePage()
+    public void OnePressOfBackLeavesOnlyOnePage()
     {
         var left = new List<string>();
         var actions = new MainMenuActionSet();
@@ -128,7 +128,7 @@ public sealed class MenuControllerTests : HeadlessTest
     [InlineData("key press B, key press Escape, key press B", "Buy")]
     [InlineData("pad press west, pad press east", "Buy")]
     [InlineData("pad press east, pad press west, key press B", "menu")]
-    public void OfAChoiceAndTheWayBackInOneLongFrameTheFirstCounts(string events, string expected)
+    public void OnlyTheFirstOfTwoPressesInALongFrameCounts(string events, string expected)
     {
         Theme.Register();
         UiEvents.Current!.SceneObject.AddComponent<CustomStandaloneInputModule>();
@@ -150,7 +150,7 @@ public sealed class MenuControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void WhileAPageIsLeavingNothingElseIsPressed()
+    public void BackIsIgnoredWhileAPageIsClosing()
     {
         var left = new List<string>();
         var leaving = new TaskCompletionSource();
@@ -165,7 +165,7 @@ public sealed class MenuControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void PauseCameraAndScreenshotComeInThisOrder()
+    public void PauseCameraAndScreenshotPressesRunInThatOrder()
     {
         var calls = new RecordedCalls();
         EventTouchController.IEventTouchControllerListener buttons = new EventTouchController(true, calls);

@@ -6,13 +6,13 @@ using JUXFramework;
 
 namespace FOZ.UnitTests.Controls;
 
-/// <summary>Stands for whatever a controller acts on, and writes down what it is told.</summary>
+/// <summary>Stands in for whatever a controller acts on, and records the calls.</summary>
 internal sealed class RecordedCalls : DecalController.IDecalTarget, CameraController.ICameraTarget, PaintColorWheelController.IPaintTarget,
     EventController.IEventTarget, DeviceManager.IListener
 {
     private readonly List<(string Name, Vector2 Value)> calls = new(10_000); // room enough to measure garbage
 
-    /// <summary>The names of all calls so far, then forgets them.</summary>
+    /// <summary>Returns the names of all calls so far, and forgets these.</summary>
     public string Take()
     {
         string names = string.Join(" ", calls.Select(call => call.Name));
@@ -20,7 +20,7 @@ internal sealed class RecordedCalls : DecalController.IDecalTarget, CameraContro
         return names;
     }
 
-    /// <summary>What all calls of a name add up to.</summary>
+    /// <summary>The sum of the values of all calls of a name.</summary>
     public Vector2 Sum(string name) => calls.Where(call => call.Name == name).Aggregate(Vector2.Zero, (sum, call) => sum + call.Value);
 
     public void MoveDecal(Vector2 delta) => Note("move", delta);

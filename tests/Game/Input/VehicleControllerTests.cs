@@ -31,7 +31,7 @@ public sealed class VehicleControllerTests : HeadlessTest
         for (int i = 0; i < count; i++) EngineLoop.Frame(0.02);
     }
 
-    /// <summary>What is held, and what the truck does meanwhile.</summary>
+    /// <summary>The controls to hold, and what the truck does meanwhile.</summary>
     private const string Held = """
         key down W: throttle
         key down UpArrow: throttle
@@ -54,7 +54,7 @@ public sealed class VehicleControllerTests : HeadlessTest
         """;
 
     [Fact]
-    public void EachKeyAndEachPartOfAPadDoesItsOwnWork()
+    public void EachKeyAndGamepadControlDoesItsOwnJob()
     {
         DeviceScript.Send("pad plug");
         _ = new VehicleGamepadController(true, truck, new DefaultVehicleControlSettings());
@@ -98,7 +98,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void SteeringCrossesOverWithoutAJumpAndStopsAtTheInput()
+    public void SteeringMovesSmoothlyAcrossCentreToTheInput()
     {
         DeviceScript.Send("pad plug");
         _ = new VehicleWheelController(true, truck);
@@ -123,7 +123,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void ADriveIsTheSameAtAnyFrameRate(int framesPerSecond)
+    public void SteeringAndRespawnsAreTheSameAtAnyFrameRate(int framesPerSecond)
     {
         _ = new VehicleKeyboardController(true, truck);
         void Run(float seconds)
@@ -143,7 +143,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void RespawnsKeepTheirDistance()
+    public void RespawnsWaitForTheirTimeoutAndForANewPress()
     {
         var controller = new VehicleKeyboardController(true, truck);
         Steps(5);
@@ -160,7 +160,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void ATruckThatWasHeldStaysHeldUntilItsDriverWantsToMove()
+    public void APausedTruckStaysBrakedUntilThePlayerDrivesOn()
     {
         var controller = new VehicleKeyboardController(true, truck);
         Steps(1);
@@ -193,7 +193,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     [Theory]
     [InlineData("Return", "south", 1f, 0f)] // one press too many on the way to the lights is no false start
     [InlineData("Escape", "east", 0f, 1f)]
-    public void KeysOfMenusDoNotDriveAsThoseButtonsOfAPadDo(string key, string button, float accelerator, float brake)
+    public void MenuKeysDoNotDriveTheTruckButGamepadButtonsDo(string key, string button, float accelerator, float brake)
     {
         DeviceScript.Send("pad plug");
         _ = new VehicleWheelController(true, truck);
@@ -207,7 +207,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void ButtonsOnTheScreenSteerATiltedDeviceAtOnce()
+    public void OnScreenButtonsSteerATiltedDeviceImmediately()
     {
         var controller = new VehicleTiltController(true, truck, truck, new DefaultVehicleControlSettings());
         VehicleTouchController.IEventTouchControllerListener buttons = controller;
@@ -223,7 +223,7 @@ public sealed class VehicleControllerTests : HeadlessTest
     }
 
     [Fact]
-    public void DrivingMakesNoGarbageAndEndsWithItsController()
+    public void ControllersMakeNoGarbageAndStopDrivingOnceDestroyed()
     {
         var controller = new VehicleWheelController(true, truck);
         DeviceScript.Send("key down W");

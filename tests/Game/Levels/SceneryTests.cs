@@ -16,7 +16,7 @@ public sealed class SceneryTests : HeadlessTest
     [InlineData(GrassDensity.Medium, "x..x")]
     [InlineData(GrassDensity.High, "x.x.")]
     [InlineData(GrassDensity.Full, "xxxx")]
-    public void GrassIsThinnedFromTheFullSet(GrassDensity density, string shown)
+    public void GrassDensityShowsTheRightShareOfPatches(GrassDensity density, string shown)
     {
         var grass = new SceneObject().AddComponent<GrassManager>();
         MeshRenderer[] patches = [.. ((float[])[0f, 4f, 8f, 10f]).Select(x => At(x, 0f, grass.Placement).AddComponent<MeshRenderer>())];
@@ -29,7 +29,7 @@ public sealed class SceneryTests : HeadlessTest
     [InlineData(TreeDensity.None, "...x..")]
     [InlineData(TreeDensity.Medium, "xx..x.")]
     [InlineData(TreeDensity.Full, "xxx..x")]
-    public void TreesAddUpAndOneSetOfBillboardsShows(TreeDensity density, string shown)
+    public void TreeDensityAddsGroupsAndShowsOneSetOfBillboards(TreeDensity density, string shown)
     {
         var trees = new SceneObject().AddComponent<TreeManager>();
         Assert.Throws<InvalidOperationException>(() => trees.SetDensity(density));
@@ -44,7 +44,7 @@ public sealed class SceneryTests : HeadlessTest
     [InlineData(25f, 5f, 10f)]
     [InlineData(45f, 5f, 0f)]  // it has begun anew
     [InlineData(85f, 5f, 0f)]
-    public void WhatTravelsKeepsToItsRouteForEver(float seconds, float x, float z)
+    public void TravellingSceneryRepeatsItsRouteForever(float seconds, float x, float z)
     {
         var train = new SceneObject().AddComponent<Travelling>();
         train.Route = [Vector3.Zero, new(10f, 0f, 0f), new(10f, 0f, 10f), new(0f, 0f, 10f), Vector3.Zero];
@@ -56,7 +56,7 @@ public sealed class SceneryTests : HeadlessTest
 
     // Each visit to a venue uses up 13,000 numbers of objects, and 30 hours of it are more than 100,000 seconds.
     [Fact]
-    public void AfterAHundredVisitsAFlagWavesAsAtFirst()
+    public void AFlagStillWavesNormallyAfterAHundredVisits()
     {
         for (int i = 0; i < 1_300_000; i++) _ = new TextAsset("", []);
         PhysicsWorld.AutoStep = false;
@@ -76,11 +76,11 @@ public sealed class SceneryTests : HeadlessTest
             if ((angle - last) * rise < 0f) turns++;
             (last, rise) = (angle, angle - last);
         }
-        Assert.InRange(turns, 109, 112); // 0.92 to and fro a second
+        Assert.InRange(turns, 109, 112); // a swing has two, and there are 0.92 a second
     }
 
     [Fact]
-    public void OnlyThoseNearTheTruckWatchAndCheer()
+    public void OnlySpectatorsNearTheTruckWatchAndCheer()
     {
         var plan = new StatePlan("Moods", [new(CrowdControl.AnimState, ParameterKind.Int)], new MotionLayer(new MotionState("Any")));
         StateAnimator[] people = [.. ((float[])[-50f, 0f, 50f]).Select(x => At(x, x).AddComponent<StateAnimator>())];
@@ -110,10 +110,10 @@ public sealed class SceneryTests : HeadlessTest
 
     /// <summary>Much of an arena lies in zones without spectators, but a truck there is seen as well.</summary>
     [Fact]
-    public void EveryTrickIsAnsweredAndThoseThatCountMostTheLoudest()
+    public void TheCrowdCheersEveryTrickAndLouderForBetterOnes()
     {
         foreach (float x in (float[])[-50f, 50f]) At(x, 50f).AddComponent<StateAnimator>().SceneObject.AddComponent<CrowdControl>();
-        var audio = new Ears();
+        var audio = new AudioRecorder();
         var crowd = new CrowdController(audio);
         crowd.SetTarget(At(-10f, -50f).Placement);
         Assert.Empty(crowd.GetCrowd(new Vector3(-10f, 0f, -50f)));
@@ -130,7 +130,7 @@ public sealed class SceneryTests : HeadlessTest
         Assert.Equal([("crowd_groan", new Vector3(-50f, 0f, 50f), 1f)], audio.Heard[3..]);
     }
 
-    private sealed class Ears : NoAudio, IAudio
+    private sealed class AudioRecorder : NoAudio, IAudio
     {
         public List<(string Name, Vector3 Place, float Volume)> Heard { get; } = [];
 

@@ -83,7 +83,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void AirFreightStopsAtWhatTheGarageHolds()
+    public void AirFreightCratesStopAtTheGaragesCapacity()
     {
         int delivered = Enumerable.Range(0, 30).Count(_ => Player.AddAirFreightCrate());
         Assert.Equal(Player.Garage.Info.Level * 2 + 5, delivered);
@@ -91,7 +91,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void AnEndedSubscriptionTakesOnlyItsOwnPasses()
+    public void EndingASubscriptionRemovesOnlyItsOwnPasses()
     {
         LevelInfo[] locked = [.. Info.ByType<LevelInfo>().Where(level => !Player.IsLevelUnlocked(level))];
         Player.AddLevelUnlock(locked[0], UnlockMethod.Purchase);
@@ -114,7 +114,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void SponsorsPayByTheBestPlaceAndNothingBeyondTheirList()
+    public void SponsorsPayForTheBestPlaceButNotForUnrewardedOnes()
     {
         var championship = Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 });
         Player.HighScores.Submit(championship, 1f, championship.EventRewards.Length, won: false);
@@ -132,7 +132,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void TrucksStayInTheYardNowAndThenButNeverFiveTimes()
+    public void TrucksSometimesStayInTheYardButNeverFiveTimesInARow()
     {
         int[] stays = new int[Player.GetStoreTrucks().Length];
         int firstStays = 0, draws = 0;
@@ -153,7 +153,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void WhatCameWhileThePlayerWasAwayComesOnceHoweverOftenHeReturns()
+    public void DeliveriesDuringAnAbsenceArriveOnlyOnce()
     {
         Player.TruckRefreshTime = Player.MysteryBoxRefreshTime = DateTime.UtcNow.AddDays(-2);
         (string Stock, int Crates) before = Return(), delivered = Return();
@@ -187,18 +187,18 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void OnlyWonDragsCountAsWon()
+    public void LostDragRacesDoNotCountAsWins()
     {
         foreach (bool isWon in (bool[])[true, false, true, true]) Player.Statistics.AddDragCompleted(isWon);
         Assert.Equal((3, 4, 0.75f), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted, Player.Statistics.DragWinPercentage));
     }
 
     [Fact]
-    public void NoMemberStandsForAnother()
+    public void EachMemberAndCounterMapsToItsOwnSavedValue()
     {
         ISaveable<StatisticsData> statistics = Player.Statistics;
         ISaveable<ProfileData> profile = Player;
-        Assert.Equal([], Mistaken(statistics, statistics.GetData().Single()).Concat(Mistaken(profile, profile.GetData().Single())));
+        Assert.Equal([], MismatchedMembers(statistics, statistics.GetData().Single()).Concat(MismatchedMembers(profile, profile.GetData().Single())));
 
         // Neither does a counter count for another.
         var counted = new List<string>();
@@ -216,7 +216,7 @@ public sealed class ProfileTests : GameTest
     }
 
     /// <summary>The members that don't follow those of the same name in the record that is saved, or the other way round.</summary>
-    private static IEnumerable<string> Mistaken(object shown, object saved)
+    private static IEnumerable<string> MismatchedMembers(object shown, object saved)
     {
         foreach (var member in RecordSample.Members(saved.GetType()))
         {

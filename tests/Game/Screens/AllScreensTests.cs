@@ -9,7 +9,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>What holds for every screen of the game. A new one is tried by being there.</summary>
+/// <summary>Checks every screen of the game. New screens are included by themselves.</summary>
 public sealed class AllScreensTests : GameTest
 {
     private static readonly MoveDirection[] directions = [MoveDirection.Left, MoveDirection.Right, MoveDirection.Up, MoveDirection.Down];
@@ -19,7 +19,7 @@ public sealed class AllScreensTests : GameTest
     // One start of the game serves all screens, and all their faults are told at once.
     [Theory]
     [MemberData(nameof(Languages))]
-    public void EveryScreenBuildsShowsItsTextsWholeAndCanBeWorkedByPad(SystemLanguage language)
+    public void EveryScreenShowsItsFullTextsAndWorksWithAGamepad(SystemLanguage language)
     {
         ScreenStage.Prepare();
         Language.Current = language;
@@ -42,7 +42,7 @@ public sealed class AllScreensTests : GameTest
 
     // German has comma and point the other way round. Times have a point in all languages, as have the seconds that are added to them.
     [Fact]
-    public void FiguresAreWrittenAsInTheLanguageOfTheGame()
+    public void NumbersAreFormattedForTheGamesLanguage()
     {
         ScreenStage.Prepare();
         Language.Current = SystemLanguage.German;
@@ -61,7 +61,7 @@ public sealed class AllScreensTests : GameTest
     }
 
     [Fact]
-    public void TheChecksNoticeATextThatIsCutOffAndAControlOutOfReach()
+    public void ScreenChecksDetectCutOffTextAndUnreachableControls()
     {
         ScreenStage.Prepare();
         using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == ConfirmDialog.DEFAULT_PATH));
@@ -77,7 +77,7 @@ public sealed class AllScreensTests : GameTest
     [InlineData(960, 720)]
     [InlineData(1280, 720)]
     [InlineData(1680, 720)]
-    public void TheCardThatNamesANewSongLiesOverNoControlOfTheGarage(int width, int height)
+    public void TheNewSongCardCoversNoControls(int width, int height)
     {
         Window.SetSize(width, height);
         ScreenStage.Prepare();
@@ -102,16 +102,16 @@ public sealed class AllScreensTests : GameTest
     }
 
     [Fact]
-    public void NoTwoScreensHaveOnePath() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
+    public void NoTwoScreensShareAPath() => Assert.Distinct(ScreenTemplate.All.Select(static template => template.Path));
 
-    /// <summary>Where the card lies that names a new song, in pixels.</summary>
+    /// <summary>The place of the card that names a new song, in pixels.</summary>
     private static Rect SongCard()
     {
         using var stage = new ScreenStage(ScreenTemplate.All.Single(static template => template.Path == TrackSelectorPopup.AssetPath));
         return stage.Root.GetComponentInChildren<TrackSelectorPopupUI>()!.BackgroundButton.Rect.GetScreenCoordinates();
     }
 
-    // Their accents and tone marks stand out above them.
+    // Goes by the glyphs, since accents and tone marks stand out above a title.
     private static IEnumerable<string> TitlesUnder(Rect card, RectPlacement screen) =>
         from text in screen.GetComponentsInChildren<UiText>()
         where text.Rect.Parent!.Name == "Title"

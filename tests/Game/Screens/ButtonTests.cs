@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Screens;
 
 public sealed class ButtonTests : GameTest
 {
-    /// <summary>The buttons, by the last word of their names, that are called otherwise than what they ask for.</summary>
+    /// <summary>The last words of the names of buttons, where they differ from what the buttons ask for.</summary>
     private static readonly string[] otherNames = """
         back Cancel
         back Leave
@@ -43,7 +43,7 @@ public sealed class ButtonTests : GameTest
         """.Split('\n');
 
     [Fact]
-    public void EachButtonOfEachScreenAsksForWhatItSays()
+    public void EveryScreenButtonDoesWhatItsNameSays()
     {
         ScreenStage.Prepare();
         var (faults, asked) = (new List<string>(), new List<string>());
@@ -58,7 +58,7 @@ public sealed class ButtonTests : GameTest
             (string Deed, int Place)? item = null;
             ScreenTemplate.Told = (method, values) =>
             {
-                // Which item of a list it is doesn't show in a name, and that a setting has changed is only a report.
+                // Names don't tell which item of a list it is, and a changed setting is only a report.
                 if (values.All(static value => value is bool or Enum) && !method.Name.EndsWith("Changed", StringComparison.Ordinal))
                     asked.Add(string.Join(' ', [method.Name, .. values]));
                 if (values.OfType<int>().ToArray() is [var place]) item = (method.Name, place);
@@ -74,7 +74,7 @@ public sealed class ButtonTests : GameTest
                 (button as ButtonExtended)?.onClickAsync?.Invoke();
                 if (button is ButtonExtended && asked.Count > 0 && !asked.Exists(deed => Agree(button.Name.Split(' ', '_')[^1], deed)))
                     faults.Add($"{template.Path}: {button.Name} asks for {string.Join(", ", asked)}");
-                if (item is not { } chosen || button is ListEntry) continue; // an entry first comes to the middle, and there is one for what is in it
+                if (item is not { } chosen || button is ListEntry) continue; // an entry first comes to the middle of its list
 
                 // Dots, boxes and pictures stand side by side in the order of what they are for.
                 var row = (button.Placement.Parent, chosen.Deed);
@@ -90,7 +90,7 @@ public sealed class ButtonTests : GameTest
         static bool Agree(string name, string deed) => deed.Contains(name, StringComparison.OrdinalIgnoreCase)
             || name.Contains(deed, StringComparison.OrdinalIgnoreCase) || otherNames.Contains($"{name} {deed}");
 
-        // Lists and their entries are buttons too, and say themselves what a press is good for.
+        // Lists and their entries are buttons too, and handle presses themselves.
         static bool IsIdle(UiButton button) => button is not (ScrollRectSnap or ListEntry or OptionsMenuRowSlider or ButtonExtended { onClickAsync: not null })
             && (button.Clicked?.GetInvocationList() ?? []).All(static handler => handler.Target is UIButtonSound);
     }

@@ -10,13 +10,13 @@ using Xunit;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>What the small screens around the garage say, with values of which no two are alike.</summary>
+/// <summary>The texts of the small screens around the garage, with values of which no two are alike.</summary>
 public sealed class GarageScreenTests : GameTest
 {
     public GarageScreenTests() => ScreenStage.Prepare();
 
     [Fact]
-    public void TheCardOfATruckNamesEachFigureAndWhatItWouldGain()
+    public void TheTruckCardShowsEachFigureAndItsPossibleGain()
     {
         var card = new TruckStatsPopup(ScreenTemplate.Nobody<TruckStatsPopup.IListener>());
         card.SetTruckName("Mulekick");
@@ -37,7 +37,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheNearestAchievementsComeFirstAndThoseThatAreWonAreTicked()
+    public void AchievementsAreSortedByProgressAndWonOnesAreTicked()
     {
         var progress = new Dictionary<string, float> { ["big_air"] = 0.42f, ["low_rider"] = 1f, ["sunday_driver"] = 0.07f, ["no_fear"] = 1f };
         var menu = new AchievementsMenu(info => progress.GetValueOrDefault(info.AchievementCode));
@@ -57,7 +57,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheWalletFillsWithThePlayersFortuneAndTheIconsCountHisCrates()
+    public void TheWalletIconGrowsWithCashAndTheTopBarCountsCrates()
     {
         var wallet = new Wallet(0, new NoAudio(), visibleByDefault: true);
         var ui = wallet.rectTransform.GetComponentInChildren<WalletUI>()!;
@@ -79,7 +79,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheCardOfASongNamesItAndItsButtonShowsWhatItDoes()
+    public void TheSongCardNamesTheTrackAndShowsPlayOrPause()
     {
         var card = new TrackSelectorPopup(ScreenTemplate.Nobody<TrackSelectorPopup.IListener>());
         var ui = card.rectTransform.GetComponentInChildren<TrackSelectorPopupUI>()!;
@@ -109,7 +109,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void OfThePhotosOfARunTheChosenOneIsKeptOrAll()
+    public void SharingRunPhotosUploadsTheSelectedOneOrAll()
     {
         var kept = new List<string>();
         Texture[] photos = [new(4, 3), new(4, 3), new(4, 3)];
@@ -120,7 +120,7 @@ public sealed class GarageScreenTests : GameTest
         Press(1);
         Press(2);
         Keep();
-        Press(2); // once more lets go of it
+        Press(2); // a second press deselects it
         Keep();
         Press(0);
         Keep();
@@ -134,7 +134,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheGalleryOfAPauseSharesPhotosButHangsUpNone()
+    public void ThePauseMenuGallerySharesPhotosButCannotFrameThem()
     {
         Context.Current.Get<Screenshots>().AddScreenshot(new RenderTexture(16, 9));
         new PhotoGallery(ScreenTemplate.Nobody<PhotoGallery.IListener>(), canSetFavourites: false).SetActive(true);
@@ -148,7 +148,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void EachPlaceOnThePodiumHangsItsOwnBeltAndAllOthersAPlaceholderWhileStagesAreChosen()
+    public void PodiumPlacesShowTheirBeltAndOthersAPlaceholder()
     {
         Assert.Equal("gold, silver, bronze, -, -", Read(isChoosing: false));
         Assert.Equal("gold, silver, bronze, locked, locked", Read(isChoosing: true));
@@ -167,7 +167,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheReportOfABenchmarkAndTheChequeNameTheirOwnFigures()
+    public void TheBenchmarkReportAndChequeShowTheirFigures()
     {
         var report = new BenchmarkResultsScreen(1500, 1800, 30f, ScreenTemplate.Nobody<BenchmarkResultsScreen.IListener>());
         Assert.Equal("Your machine drew 1,500 of 1,800 frames (83.33%): 50 a second.",
@@ -176,7 +176,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void WhileThePageOfTheMusicIsOpenNoCardNamesTheSong()
+    public void NoSongCardAppearsWhileTheAudioOptionsAreOpen()
     {
         var selector = Context.Current.Get<AudioTrackSelector>();
         var page = new OptionsAudioMenu(Saves.AudioSettings, ScreenTemplate.Nobody<OptionsAudioMenu.IListener>());
@@ -203,7 +203,7 @@ public sealed class GarageScreenTests : GameTest
     [InlineData(400, 300, "4:3")]
     [InlineData(1600, 900, "16:9")]
     [InlineData(1680, 720, "2:1")]
-    public void APhotoHangsInTheFrameOfItsShape(int width, int height, string shape)
+    public void APhotoHangsInAFrameOfItsAspectRatio(int width, int height, string shape)
     {
         var frame = new SceneObject("Frame").AddComponent<PhotoFrameEntity>();
         (frame.Aspect4_3Holder, frame.Aspect4_3Renderer) = Make();
@@ -223,7 +223,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void AButtonThatWaitsCanBePressedOnceItsTimeIsUp()
+    public void ADelayedButtonCanBePressedAfterItsWait()
     {
         var bar = new ContinueBar("menu_skip", 2, ScreenTemplate.Nobody<ContinueBar.IListener>());
         var button = bar.rectTransform.GetComponentInChildren<ContinueBarUI>()!.continueButton;
@@ -239,7 +239,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void WhatIsWonIsNamedAtOnce()
+    public void AWonAchievementIsAnnouncedImmediately()
     {
         Globals.Achievements.UnlockLowRider();
         EngineLoop.Advance(1f);
@@ -247,7 +247,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void TheScreensOfALoadTellHowFarItHasCome()
+    public void LoadingScreensShowTheProgress()
     {
         var load = Progress.CreateTracker("Load");
         var (splash, screen) = (new SplashLoadingScreen(load, false), new LoadingScreen(load, false, Info.ByType<TipInfo>().ElementAt(2)));
@@ -259,7 +259,7 @@ public sealed class GarageScreenTests : GameTest
     }
 
     [Fact]
-    public void AListThatChangesKeepsItsEntriesAndTheSelectedOne()
+    public void AnUpdatedListKeepsItsEntriesAndSelection()
     {
         var screen = new SceneObject("Screen", isRect: true).Screen();
         var list = screen.Carousel().At(TextAlign.Center, 0f, 0f, 1200f, 400f);
@@ -270,7 +270,7 @@ public sealed class GarageScreenTests : GameTest
         list.MoveTo(2, immediate: true);
         Assert.Equal(1, Show(1, 2));
         Assert.Same(last, entries.Items[1]);
-        Assert.Equal(0, Show(0, 1)); // it has gone
+        Assert.Equal(0, Show(0, 1)); // the selected entry has gone
 
         int Show(params int[] which)
         {

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>A button that spends, below its price, on a screen that the player has hammered his way to.</summary>
+/// <summary>A button that spends cash, below its price, on a screen that the player has reached by hammering.</summary>
 public sealed class HeldBackTests : UiTest
 {
     private readonly UiText price;
@@ -24,11 +24,11 @@ public sealed class HeldBackTests : UiTest
     [InlineData("mouse move 640 360\nmouse click left", 0.2f)]
     [InlineData("mouse move 640 360\nmouse click left", 0.5f)]
     [InlineData("touch down 1 640 360\ntouch up 1 640 360", 0.2f)]
-    [InlineData("touch down 1 640 360\ntouch up 1 640 360", 0.2f, "touch down 2 100 100")] // and stays there
+    [InlineData("touch down 1 640 360\ntouch up 1 640 360", 0.2f, "touch down 2 100 100")] // a second finger stays there
     [InlineData("key press Return", 0.5f)]
     [InlineData("key press KeypadEnter", 0.2f)]
     [InlineData("pad press south", 0.2f)]
-    public void WhoeverHammersHasToStopBeforeItAndAgainWhenItChanges(string press, float pause, string before = "mouse move 640 360")
+    public void RapidPressesBuyNothingUntilThePlayerPauses(string press, float pause, string before = "mouse move 640 360")
     {
         Play(before);
         Hammer();
@@ -62,7 +62,7 @@ public sealed class HeldBackTests : UiTest
     }
 
     [Fact]
-    public void ClicksBesideItAndAMessageOverItHoldItBackToo()
+    public void ClicksNearbyOrAMessageOnTopAlsoHoldTheButtonBack()
     {
         for (int i = 0; i < 6; i++)
         {
@@ -88,7 +88,7 @@ public sealed class HeldBackTests : UiTest
     [InlineData("mouse click left")]
     [InlineData("key press Return")]
     [InlineData("pad press south")]
-    public void InLongFramesToo(string press)
+    public void RapidPressesInLongFramesBuyNothing(string press)
     {
         buy.Select();
         DeviceScript.Send("mouse move 640 360");
@@ -100,9 +100,9 @@ public sealed class HeldBackTests : UiTest
         Assert.Equal("", bought);
     }
 
-    // Where each frame takes half a second, he must not have to wait for many of them.
+    // Where each frame takes half a second, players must not have to wait for many of them.
     [Fact]
-    public void WhoHasLookedIsServedAtOnceOnASlowMachineToo()
+    public void ADeliberatePressBuysImmediatelyOnASlowMachine()
     {
         DeviceScript.Send("mouse move 640 360");
         for (int i = 0; i < 4; i++) EngineLoop.Frame(0.5);

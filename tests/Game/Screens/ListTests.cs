@@ -10,9 +10,9 @@ namespace FOZ.UnitTests.Screens;
 
 public sealed class ListTests : GameTest
 {
-    /// <summary>Chosen are the last item and the second one, by key and by the screen's own button.</summary>
+    /// <summary>Chooses the last item and the second one, by key and by the screen's own button.</summary>
     [Fact]
-    public void EachListAsksForTheItemThatIsChosen()
+    public void EachListPassesOnTheChosenItem()
     {
         ScreenStage.Prepare();
         var (faults, lists) = (new List<string>(), new HashSet<string>());
@@ -23,7 +23,7 @@ public sealed class ListTests : GameTest
             foreach (int index in (int[])[list.content.Children.ToList().FindLastIndex(item => item.SceneObject.Active), 1])
             {
                 Placement item = list.content.Children[index];
-                if (item.GetComponentInChildren<ButtonExtended>() == null || item.Name == "Column") continue; // of a table, or several in one
+                if (item.GetComponentInChildren<ButtonExtended>() == null || item.Name == "Column") continue; // a table's row, or several in one
                 ScreenTemplate.Told = (method, values) =>
                 {
                     if (method.Name.EndsWith("Changed", StringComparison.Ordinal)) return; // only a report
@@ -46,7 +46,7 @@ public sealed class ListTests : GameTest
         Assert.InRange(lists.Count, 8, 99); // else nothing was chosen
     }
 
-    /// <returns>Null where the value doesn't tell an item.</returns>
+    /// <returns>Null if the value doesn't identify an item.</returns>
     private static bool? IsAbout(object? value, Placement item, int index) => value switch
     {
         int number => number == index,

@@ -12,7 +12,7 @@ using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Screens;
 
-/// <summary>The lines of the options, each led through its values as by the arrow keys, with what that changes in the record that is saved.</summary>
+/// <summary>Leads each line of the options through its values as the arrow keys do, and checks what that changes in the saved record.</summary>
 public sealed class OptionsPageTests : GameTest
 {
     private static readonly Regex tags = new("<.*?>");
@@ -65,7 +65,7 @@ public sealed class OptionsPageTests : GameTest
         """;
 
     [Fact]
-    public void EachLineChangesWhatItNamesAndCallsEachValueWhatItIs()
+    public void EachOptionChangesItsOwnSettingAndLabelsItsValues()
     {
         ScreenStage.Prepare();
         var general = new GeneralSettingsData
@@ -86,7 +86,7 @@ public sealed class OptionsPageTests : GameTest
     }
 
     [Fact]
-    public void TheUsualSettingsComeBackToAllLinesAtOnce()
+    public void RestoringDefaultsUpdatesAllGraphicsOptions()
     {
         ScreenStage.Prepare();
         var own = QualitySettings.CreateFromData((QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone());
@@ -103,7 +103,7 @@ public sealed class OptionsPageTests : GameTest
     }
 
     [Fact]
-    public void OnlyWhatCanBeDoneIsOffered()
+    public void OnlyAvailableOptionsAreShown()
     {
         ScreenStage.Prepare();
         var general = new OptionsGeneralMenu(Saves.GeneralSettings, ScreenTemplate.Nobody<OptionsGeneralMenu.IListener>());
@@ -128,7 +128,7 @@ public sealed class OptionsPageTests : GameTest
             page.rectTransform.GetComponentsInChildren<OptionsMenuRowButton>().Where(static row => row.SceneObject.Active).Select(static row => row.Name));
     }
 
-    /// <summary>From the last line up, since the first ones change others.</summary>
+    /// <summary>Goes from the last line up, since the first ones change others.</summary>
     /// <returns>For each line that is shown the members that it has changed, and what it calls each of their values.</returns>
     private static string Step(IMenu page, object record)
     {
@@ -149,7 +149,7 @@ public sealed class OptionsPageTests : GameTest
     }
 
     /// <summary>Leads a line through all its values, or a slider to both ends.</summary>
-    /// <returns>What it shows at each.</returns>
+    /// <returns>The text that it shows at each value.</returns>
     private static IEnumerable<string> Walk(OptionsMenuRowComponent row)
     {
         if (row is OptionsMenuRowList list)

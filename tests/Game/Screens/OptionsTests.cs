@@ -12,11 +12,11 @@ namespace FOZ.UnitTests.Screens;
 public sealed class OptionsTests : GameTest
 {
     [Fact]
-    public void WhatWasChangedOnASinglePageIsToldOnceWithWhatItWasBeforeAndKept()
+    public void EachChangedOptionsPageIsReportedOnceAndSaved()
     {
         ScreenStage.Prepare();
         var told = new List<string>();
-        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), new Ear(told));
+        var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), new ChangeRecorder(told));
         Saves.ControlsSettings.SteeringWheelProfile = "Generic 1"; // controls without a wheel always count as changed
         (Saves.ControlsSettings.SteeringSensitivity, Saves.AudioSettings.MusicVolume) = (0.25f, 0.5f);
         (Saves.GeneralSettings.Power, Saves.QualitySettings.DrawDistance) = (PowerUnitSystem.Metric, 0.5f);
@@ -43,7 +43,7 @@ public sealed class OptionsTests : GameTest
     }
 
     [Fact]
-    public void TheTabsAreTurnedRoundAndRoundAndTheirPagesWithThem()
+    public void OptionTabsWrapAroundAndShowTheirPages()
     {
         ScreenStage.Prepare();
         var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
@@ -63,7 +63,7 @@ public sealed class OptionsTests : GameTest
     }
 
     [Fact]
-    public void TheHintBelowSaysWhichRowsAreOpenedAndWhichChanged()
+    public void TheFooterHintMatchesWhatTheSelectedRowDoes()
     {
         ScreenStage.Prepare();
         var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), ScreenTemplate.Nobody<IOptionsListener>());
@@ -92,7 +92,7 @@ public sealed class OptionsTests : GameTest
         string Hint() => ((OptionsMenu)options).rectTransform.GetComponentsInChildren<UiText>().Select(static text => text.Text).Single(shown.Contains);
     }
 
-    private sealed class Ear(List<string> told) : IOptionsListener
+    private sealed class ChangeRecorder(List<string> told) : IOptionsListener
     {
         public void OnGeneralOptionsChanged(GeneralSettings oldGeneral, GeneralSettings newGeneral) => Note("general", oldGeneral.Power, newGeneral.Power);
 

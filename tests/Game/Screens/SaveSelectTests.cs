@@ -14,7 +14,7 @@ public sealed class SaveSelectTests : GameTest
     private static readonly Regex date = new("May [0-9]+");
 
     [Fact]
-    public void BackupsStandInTheirOrderAndTheOneInViewIsDeletedOrLoaded()
+    public void BackupsAreSortedByDateAndTheShownOneIsDeletedOrLoaded()
     {
         ScreenStage.Prepare();
         var store = Context.Current.Get<RemoteStorageLocal>();
@@ -47,7 +47,7 @@ public sealed class SaveSelectTests : GameTest
         {
             var question = SceneObject.FindAll<ConfirmDialogUI>()[^1];
             (isYes ? question.yesButton : question.noButton).Clicked!();
-            if (isYes) RunUntil(() => ui.BubbleSelect.GetComponentsInChildren<UiButton>().Length == 4); // its files are deleted elsewhere
+            if (isYes) RunUntil(() => ui.BubbleSelect.GetComponentsInChildren<UiButton>().Length == 4); // its files are deleted in the background
             EngineLoop.Advance(1f);
             return Read();
         }

@@ -24,7 +24,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void OnePressTurnsAToggleOnceAndNoneUnderAPopup()
+    public void APressTogglesATabOnceButNotUnderAPopup()
     {
         var tab = screen.Row("Tabs").Tab("Tab");
         int clicks = 0;
@@ -43,7 +43,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData(0f)]
     [InlineData(0.6f)]
-    public void TheFirstPressOnLostSavesShowsTheBackups(float coveredShare)
+    public void TheFirstPressOnTheLostSavesDialogOpensTheBackups(float coveredShare)
     {
         var cover = new SceneObject("Leaving", isRect: true).Screen(ScreenOrder.Loading).Shape("Cover", Color.White);
         (cover.IsTarget, cover.Rect.AnchorMin, cover.Rect.AnchorMax) = (true, new Vector2(1f - coveredShare, 0f), Vector2.One);
@@ -58,9 +58,9 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(nameof(DatabaseLoadFailureMenu.IListener.LoadBackup), pressed);
     }
 
-    // As in the garage, which comes below a message about the saves.
+    // The garage, for example, comes below a message about the saves.
     [Fact]
-    public void AfterAMessageTheFirstPressIsForWhereAScreenBeginsAndNotForItsIcons()
+    public void ClosingAMessageFocusesTheScreensFirstButton()
     {
         var popup = new PopupDialog("menu_loading", "menu_yes");
         popup.Show();
@@ -86,7 +86,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void RowsInAListChangeTheirValuesSideways()
+    public void LeftAndRightChangeTheValuesOfListRows()
     {
         var list = screen.Rows().Fill();
         list.SceneObject.SetActive(false); // as in a template, rows wake when they are whole
@@ -105,7 +105,7 @@ public sealed class WidgetTests : GameTest
         Assert.Equal((30, 0.6f, true), told);
     }
 
-    // Its value is dark, so it can only be read on a lit row.
+    // The row's value is dark, so it can only be read while the row is lit.
     [Fact]
     public void ARowStaysLitWhileItsArrowsAreClicked()
     {
@@ -130,7 +130,7 @@ public sealed class WidgetTests : GameTest
     [InlineData("key press F1", "ENTER ESC SHIFT")]
     [InlineData("touch down 1 5 5", "SHIFT")] // the truck can't be driven by finger
     [InlineData("pad press left_stick", "")]
-    public void Hints_show_keys_only_to_those_who_use_them(string use, string keys)
+    public void KeyHintsAreShownOnlyToKeyboardUsers(string use, string keys)
     {
         var footer = screen.Footer();
         footer.SelectHint();
@@ -149,7 +149,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void HintsNameAKeyAsItIsPrintedAlsoAfterTheKeyboardHasChanged()
+    public void KeyHintsFollowTheCurrentKeyboardLayout()
     {
         var button = screen.Footer().HintButton("controls_steer", ActionableType.None, Key.Q);
         Pass(0.1f);
@@ -167,7 +167,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData("pad press east")]
     [InlineData("key press Escape")]
-    public void BackAnswersOnlyTheUpperOfTwoQuestions(string press)
+    public void BackAnswersOnlyTheTopmostQuestion(string press)
     {
         var answers = new List<string>();
         foreach (string name in (string[])["lower", "upper"])
@@ -184,7 +184,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData("pad press east")]
     [InlineData("key press Escape")]
-    public void BackGivesNoAnswerForGoodToWhoeverHammersIt(string press)
+    public void RapidPressesOfBackDoNotAnswerAQuestion(string press)
     {
         int answers = 0;
         new YesNoConfirmDialog("records_lost_restore", () => answers++, () => { }).Show();
@@ -196,7 +196,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AQuestionThatIsAskedAgainWhileItLeavesStaysOpen()
+    public void AQuestionReopenedWhileClosingStaysOpen()
     {
         int answers = 0;
         var question = new YesNoConfirmDialog("menu_loading", () => answers++, () => { });
@@ -211,7 +211,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AMessageThatWaitsForItsTurnGivesWayToANewerOne()
+    public void AWaitingMessageIsReplacedByANewerOne()
     {
         var dropdown = new NotificationDropdown();
         dropdown.Popup("menu_loading", progress: false, animate: true);
@@ -223,7 +223,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AMessageLeavesBeforeTheNextIsRead()
+    public void AMessageDisappearsBeforeTheNextOneIsShown()
     {
         var dropdown = new NotificationDropdown();
         dropdown.Popup("menu_loading", progress: false, animate: true);
@@ -255,7 +255,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void TheFirstTouchPressesAButtonBesideWhichHintsGoAway()
+    public void TheFirstTouchPressesAButtonThatMovesAsHintsDisappear()
     {
         var footer = screen.Footer();
         footer.SelectHint();
@@ -272,7 +272,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AFieldTakesWhatIsTypedOnceTheArrowsReachIt()
+    public void ATextFieldAcceptsTypingOnceSelectedByArrowKeys()
     {
         Send("pad unplug");
         var button = screen.Button("Back").At(TextAlign.Top, 0f, 100f, 400f, 90f);
@@ -295,7 +295,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ATweenPassesTheMiddleAndEndsOnItsGoal()
+    public void ATweenPassesHalfwayAndEndsAtItsTarget()
     {
         var piece = screen.Piece("Piece");
         var tween = Tween.Full(Tween.AnchoredPosition, piece, Vector2.Zero, new Vector2(100f, 0f), 1f);

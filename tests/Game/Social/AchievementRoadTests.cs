@@ -20,7 +20,7 @@ public sealed class AchievementRoadTests : GameTest
     }
 
     [Fact]
-    public void WhoBuysTheBestOfEachKindIsDeckedOut()
+    public void BuyingEveryPartOnOfferEarnsDeckedOut()
     {
         Truck truck = GiveTruck();
         bool won = false;
@@ -34,5 +34,5 @@ public sealed class AchievementRoadTests : GameTest
     }
 
     [Fact]
-    public void SomeTrucksAreWorthWhatBigSpendersPay() => Assert.Contains(TruckGenerator.CreateProTrucks([]), truck => truck.Price >= 200_000);
+    public void SomeTrucksCostEnoughForBigSpender() => Assert.Contains(TruckGenerator.CreateProTrucks([]), truck => truck.Price >= 200_000);
 }

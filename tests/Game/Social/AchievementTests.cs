@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Game;
 public sealed class AchievementTests : GameTest
 {
     [Fact]
-    public void OneIsWonOnceAndNotByRounding()
+    public void AnAchievementIsWonOnceAndNeverByRounding()
     {
         var won = new List<string>();
         foreach (int decals in (int[])[998, 1000, 1001])
@@ -20,32 +20,32 @@ public sealed class AchievementTests : GameTest
         Assert.Equal(["master_elite_stickerer 1000"], won);
     }
 
-    /// <summary>What just fails to win each, and what just does.</summary>
+    /// <summary>For each achievement, a result that just fails to win it, and one that just does.</summary>
     public static TheoryData<string, Action<Achievements>, Action<Achievements>> Feats => new()
     {
-        { "twisted_metal", road => road.CheckTwistedMetal(0.19f), road => road.CheckTwistedMetal(0.2f) },
-        { "wreckless", road => road.CheckWreckless(0.5f, 61f), road => road.CheckWreckless(0.5f, 59f) },
-        { "shattered_dreams", road => road.CheckShattereredDreams(4f), road => road.CheckShattereredDreams(5f) },
-        { "traffic_management", road => road.CheckTrafficManagement(7f, 8f), road => road.CheckTrafficManagement(8f, 8f) },
-        { "drag_master", road => road.CheckDragMaster(100, 0.79f), road => road.CheckDragMaster(100, 0.8f) },
-        { "drag_master", road => road.CheckDragMaster(99, 1f), road => road.CheckDragMaster(100, 1f) },
-        { "photo_finish", road => road.CheckPhotoFinish(Timed(20f), Timed(20.11f)), road => road.CheckPhotoFinish(Timed(20f), Timed(20.09f)) },
-        { "photo_finish", road => road.CheckPhotoFinish(Timed(20.05f), Timed(20f)), road => road.CheckPhotoFinish(Timed(20f), Timed(20.05f)) },
-        { "wrecking_crew", road => road.CheckWreckingCrew(24), road => road.CheckWreckingCrew(25) },
-        { "ultimate_bogger", road => road.CheckUltimateBogger(3590f), road => road.CheckUltimateBogger(3600f) },
-        { "pro_snorkeler", road => road.CheckProSnorkeler(3590f, 49), road => road.CheckProSnorkeler(0f, 50) },
-        { "sunday_driver", road => road.CheckSundayDriver(249_000f), road => road.CheckSundayDriver(250_000f) },
-        { "big_air", road => road.CheckBigAir(9990f), road => road.CheckBigAir(10_000f) },
-        { "braap_braaap", road => road.CheckBraapBraaap(4999), road => road.CheckBraapBraaap(5000) },
-        { "grease_monkey", road => road.CheckGreaseMonkey(199_000), road => road.CheckGreaseMonkey(200_000) },
-        { "splash_the_cash", road => road.CheckSplashTheCash(999_000), road => road.CheckSplashTheCash(1_000_000) },
-        { "take_me_to_your_dealer", road => road.CheckTakeMeToYourDealer(4), road => road.CheckTakeMeToYourDealer(5) },
-        { "shipment_expert", road => road.CheckShipmentExpert(199), road => road.CheckShipmentExpert(200) },
+        { "twisted_metal", a => a.CheckTwistedMetal(0.19f), a => a.CheckTwistedMetal(0.2f) },
+        { "wreckless", a => a.CheckWreckless(0.5f, 61f), a => a.CheckWreckless(0.5f, 59f) },
+        { "shattered_dreams", a => a.CheckShattereredDreams(4f), a => a.CheckShattereredDreams(5f) },
+        { "traffic_management", a => a.CheckTrafficManagement(7f, 8f), a => a.CheckTrafficManagement(8f, 8f) },
+        { "drag_master", a => a.CheckDragMaster(100, 0.79f), a => a.CheckDragMaster(100, 0.8f) },
+        { "drag_master", a => a.CheckDragMaster(99, 1f), a => a.CheckDragMaster(100, 1f) },
+        { "photo_finish", a => a.CheckPhotoFinish(Timed(20f), Timed(20.11f)), a => a.CheckPhotoFinish(Timed(20f), Timed(20.09f)) },
+        { "photo_finish", a => a.CheckPhotoFinish(Timed(20.05f), Timed(20f)), a => a.CheckPhotoFinish(Timed(20f), Timed(20.05f)) },
+        { "wrecking_crew", a => a.CheckWreckingCrew(24), a => a.CheckWreckingCrew(25) },
+        { "ultimate_bogger", a => a.CheckUltimateBogger(3590f), a => a.CheckUltimateBogger(3600f) },
+        { "pro_snorkeler", a => a.CheckProSnorkeler(3590f, 49), a => a.CheckProSnorkeler(0f, 50) },
+        { "sunday_driver", a => a.CheckSundayDriver(249_000f), a => a.CheckSundayDriver(250_000f) },
+        { "big_air", a => a.CheckBigAir(9990f), a => a.CheckBigAir(10_000f) },
+        { "braap_braaap", a => a.CheckBraapBraaap(4999), a => a.CheckBraapBraaap(5000) },
+        { "grease_monkey", a => a.CheckGreaseMonkey(199_000), a => a.CheckGreaseMonkey(200_000) },
+        { "splash_the_cash", a => a.CheckSplashTheCash(999_000), a => a.CheckSplashTheCash(1_000_000) },
+        { "take_me_to_your_dealer", a => a.CheckTakeMeToYourDealer(4), a => a.CheckTakeMeToYourDealer(5) },
+        { "shipment_expert", a => a.CheckShipmentExpert(199), a => a.CheckShipmentExpert(200) },
     };
 
     [Theory]
     [MemberData(nameof(Feats), DisableDiscoveryEnumeration = true)]
-    public void AFeatIsWonFromItsMarkOn(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
+    public void EachAchievementIsWonExactlyAtItsThreshold(string code, Action<Achievements> tooLittle, Action<Achievements> enough)
     {
         var won = new List<string>();
         Achievements achievements = Globals.Achievements;

@@ -21,7 +21,7 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
     bool INativeServices.SupportsLeaderboardPagination => true;
 
     [Fact]
-    public void AFailedRankQueryEndsTheWaitWithItsMessage()
+    public void AFailedRankQueryShowsItsErrorMessage()
     {
         Open();
         rankQueries[0].SetException(new NativePlatform.NotLoggedInException());
@@ -31,7 +31,7 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
     }
 
     [Fact]
-    public void ALateRankMovesNeitherAnotherVenueNorAClosedScreen()
+    public void ALateRankDoesNotAffectAnotherVenueOrAClosedScreen()
     {
         Leaderboards phase = Open();
         phase.CycleMap(forward: true);
@@ -46,7 +46,7 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
     }
 
     [Fact]
-    public void TheBoardOpensAtThePlayerAndLeafsThroughAllItsPages()
+    public void TheLeaderboardOpensAtThePlayerAndPagesThroughAllRanks()
     {
         _ = new Leaderboards(new NativePlatform(new FullBoard()), Leaderboards.GameMode.Freestyle, this);
         var screen = SceneObject.FindFirst<LeaderboardMenuUI>()!;
@@ -122,7 +122,7 @@ public sealed class LeaderboardsTests : GameTest, INativeServices, IPhaseOwner
 
     private Leaderboards Open() => new(new NativePlatform(this), Leaderboards.GameMode.Freestyle, this);
 
-    /// <summary>Twenty-three drivers, of whom the player is the twelfth and two are his friends.</summary>
+    /// <summary>Twenty-three drivers, of whom the player is the twelfth and two are friends.</summary>
     private sealed class FullBoard : INativeServices
     {
         private const int Drivers = 23;

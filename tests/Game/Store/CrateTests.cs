@@ -18,7 +18,7 @@ public sealed class CrateTests : GameTest
     [InlineData("mysterybox_airfreight", 0f)]
     [InlineData("mysterybox_airfreight_tutorial", 0f)]
     [InlineData("mysterybox_premium", 1f)] // the luckiest there is
-    public void EveryTierComesUpAndBetterOnesMoreSeldom(string crate, float score)
+    public void EveryPrizeTierOccursAndBetterOnesAreRarer(string crate, float score)
     {
         var generator = (RewardGenerator)Info.ByKey<CrateInfo>(crate).CreateGenerator(Player);
         generator.Random = new Random(1);
@@ -74,7 +74,7 @@ public sealed class CrateTests : GameTest
     }
 
     [Fact]
-    public void ThePrizeIsWonOnceAtItsThirdFind()
+    public void APrizeIsWonOnceItIsFoundThreeTimes()
     {
         var game = new PickACrate(Crate("mysterybox_airfreight"));
         var found = new List<TieredReward>();
@@ -90,7 +90,7 @@ public sealed class CrateTests : GameTest
     }
 
     [Fact]
-    public void EachKindOfCrateSaysHowManyThereAreOfIt()
+    public void EachKindOfCrateShowsItsOwnCount()
     {
         ScreenStage.Prepare();
         foreach (var (index, kind) in Info.ByType<CrateInfo>().Index()) Player.AddCrate(kind, 2 + index);

@@ -16,7 +16,7 @@ public sealed class GameStoreTests : GameTest
     private static LevelUnlockPassData DearPass => DataInfo.ByType<LevelUnlockPassData>().Last(pass => pass.Price > 0);
 
     [Fact]
-    public void WhatIsPaidAndWhatIsGrantedAreSavedTogether()
+    public void PaymentsAndPurchasesAreSavedTogether()
     {
         Truck truck = GiveTruck();
         var part = DataInfo.ByType<RadiatorData>().First(radiator => !truck.OwnsPart(radiator));
@@ -33,7 +33,7 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void ARepairIsPaidOnTheDiskOnlyWithTheTruckThatItMended()
+    public void ARepairPaymentIsSavedOnlyWithTheRepairedTruck()
     {
         GiveTruck();
         Player.Cash = 100;
@@ -57,7 +57,7 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void TooLittleCashBuysNothingAndHoldsOtherPurchasesBackUntilTheStoreCloses()
+    public void TooLittleCashBuysNothingAndBlocksTheStoreUntilClosed()
     {
         Player.Cash = DearPass.Price - 1;
         Task<bool> purchase = Globals.Store.Purchase(DearPass);
@@ -72,14 +72,14 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void WhoHasTooLittleReadsWhatHeCanDoAboutIt()
+    public void PlayersWithTooLittleCashGetFittingAdvice()
     {
         Truck dear = TruckGenerator.CreateVoziDorud();
-        Assert.True(Tells("the cheapest truck")); // without any there is no event to drive
+        Assert.True(ShowsAdvice("the cheapest truck")); // without any there is no event to drive
         GiveTruck();
-        Assert.True(Tells("Drive some events"));
+        Assert.True(ShowsAdvice("Drive some events"));
 
-        bool Tells(string advice)
+        bool ShowsAdvice(string advice)
         {
             Player.Cash = dear.Price - 1;
             _ = Globals.Store.Purchase(dear);
@@ -92,7 +92,7 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void WhatCannotBeGrantedCostsNothing()
+    public void AFailedPurchaseCostsNothing()
     {
         Truck truck = GiveTruck();
         Player.Cash = 1_000_000;
@@ -101,7 +101,7 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void APackThatWasPaidInTheLastRunIsGrantedOnce()
+    public void APackPaidForInTheLastSessionIsGrantedOnce()
     {
         IAPCashData pack = DataInfo.ByType<IAPCashData>().First();
         var platform = new StandInStore { Pending = { pack.IAPcode } };
@@ -130,11 +130,11 @@ public sealed class GameStoreTests : GameTest
     }
 
     [Fact]
-    public void TheDesktopSellsNothingForMoney() =>
+    public void RealMoneyPurchasesAreUnavailableOnDesktop() =>
         Assert.Equal(PurchaseResult.NotAvailable, RunUntilDone(Context.Current.Get<StoreZorv>().Purchase(Globals.IAPList.First().IAPCode)));
 
     [Fact]
-    public void RepairsCostByWearAndAPairSharesOnePrice()
+    public void RepairCostsFollowWearAndAPairSharesOnePrice()
     {
         Truck truck = GiveTruck();
         (truck.Block!.Wear, truck.FrontTyres!.Wear) = (0.5f, 1f);

@@ -22,7 +22,7 @@ public sealed class OfflineTimedEventTests : HeadlessTest
     [InlineData(-500, 6, 1, 15)] // weeks away count once
     [InlineData(21, 4, 0, 25)] // the clock was put back: neither 5 nor 21 comes again
     [InlineData(9000, 4, 1, 1)] // the date was once a year ahead
-    public void TheStartCatchesUpOnce(int last, int start, int expected, int hoursLeft)
+    public void AMissedTimedEventIsCaughtUpOnceAtTheStart(int last, int start, int expected, int hoursLeft)
     {
         OfflineTimedEvent timed = Start(last, start);
         EngineLoop.Advance(0.1f);
@@ -33,7 +33,7 @@ public sealed class OfflineTimedEventTests : HeadlessTest
     [InlineData("time", "complete 1")]
     [InlineData("token", "cancel 0")]
     [InlineData("event", "cancel 0")]
-    public void ACountdownEndsOneWay(string cause, string expected)
+    public void ACountdownEitherCompletesOrIsCancelled(string cause, string expected)
     {
         OfflineTimedEvent timed = Start(6, 20);
         using var source = new CancellationTokenSource();

@@ -29,7 +29,7 @@ public sealed class PartOffersTests : GameTest
     }
 
     [Fact]
-    public void OneStageBeyondThoseThatTheTruckHasIsOpen()
+    public void OnlyTheNextUpgradeStageIsUnlocked()
     {
         Truck truck = GiveTruck();
         foreach (Type kind in new[] { typeof(BlockData), typeof(RadiatorData), typeof(TyreFrontData) })

@@ -17,7 +17,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     private readonly Trial trial;
     private readonly RacingLine line;
     private readonly List<string> heard = [];
-    private float penalties, largestPenalty, besideTheTrack;
+    private float penalties, largestPenalty, offTrackPenalties;
 
     private static DragEventInfo Rules => Info.ByType<DragEventInfo>().First();
 
@@ -46,13 +46,13 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(reports, string.Join(", ", heard));
     }
 
-    /// <summary>The other lane lies so far to the right of the finish, or to its left. The hairpin crosses it towards its start.</summary>
+    /// <summary>The other lane lies this far beside the finish, on either side. The hairpin crosses it towards its start.</summary>
     [Theory]
     [InlineData(13f, true)]
     [InlineData(-13f, true)]
     [InlineData(40f, false)] // across an arena
     [InlineData(-40f, false)]
-    public void WhoCrossesTheFinishOfTheLaneBesideHisIsHomeToo(float apart, bool isHome)
+    public void CrossingTheNextLanesFinishLineAlsoCounts(float apart, bool isHome)
     {
         Vector2 aside = new(-apart, 0f);
         var other = new SceneObject("Lane").AddComponent<RacingLine>();
@@ -66,7 +66,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void ThePostsBesideASplitTurnGreenWhenTheTruckHasPassedIt()
+    public void SplitLightsTurnGreenOnceTheTruckHasPassed()
     {
         DragSplitsEntity[] posts = Array.ConvertAll([0, 1, 2, 3], _ =>
         {
@@ -76,7 +76,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         });
         DragSplitsPair[] pairs = [new() { left = posts[0], right = posts[1] }, new() { left = posts[2], right = posts[3] }];
         var lights = new DragSplitLightController(new EventDragSplits { lights = pairs });
-        _ = new DragCheckpointManager(line, trial.Truck, new Timer(0f), new DragSplits(2), Watch(), lights, 1, this);
+        _ = new DragCheckpointManager(line, trial.Truck, new Timer(0f), new DragSplits(2), StartReferee(), lights, 1, this);
         var shown = new List<string> { Lit() };
         Carry(hairpin[..3]);
         shown.Add(Lit());
@@ -89,7 +89,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     /// <summary>The lane reaches 5 m to either side.</summary>
     [Fact]
-    public void WhatEarlierRacesHaveLeftInTheMiddleOfALaneIsGone()
+    public void DebrisFromEarlierRacesIsClearedFromTheMiddleOfTheLane()
     {
         var start = new SceneObject("Start").AddComponent<DragLevelSpawn>();
         start.track = line;
@@ -107,15 +107,15 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void CuttingTheHairpinCostsMoreThanItGainsAndTheWholeWayCostsNothing()
+    public void CuttingTheHairpinCostsMoreTimeThanItSaves()
     {
-        TrackReferee referee = Watch();
+        TrackReferee referee = StartReferee();
         Carry(hairpin);
         Assert.Equal(0f, penalties);
         Assert.False(referee.CheckReverseFinish(5));
         referee.Destroy();
 
-        referee = Watch();
+        referee = StartReferee();
         Carry(new(0f, 0f), new(0f, 70f), new(30f, 70f), new(30f, 40f));
         referee.ApplyPendingPenalties(); // as the finish does
         const float MetresSaved = 70f;
@@ -126,26 +126,26 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(20f, 70f, 50f)] // nearer to the way back, but not on it
     [InlineData(30f, 40f, 10f)] // behind the finish
-    public void WhereNothingIsGainedNothingIsPaid(float x, float from, float to)
+    public void LeavingTheTrackWithoutGainCostsNoPenalty(float x, float from, float to)
     {
-        Watch();
+        StartReferee();
         Carry(new(0f, 0f), new(0f, from), new(x, from), new(x, to));
         Assert.Equal(0f, penalties);
     }
 
     [Fact]
-    public void WhoPassesBesideTheFinishPaysNothingForTheWayBehindIt()
+    public void DrivingOffTrackBeyondTheFinishCostsNoPenalty()
     {
-        Watch();
+        StartReferee();
         Carry(hairpin[..^1]);
         Carry(new(39f, 48f), new(39f, 0f));
         Assert.Equal(0f, penalties);
     }
 
     [Fact]
-    public void ALongShortcutIsPaidForBitByBit()
+    public void ALongShortcutIsPenalisedInSmallSteps()
     {
-        Watch();
+        StartReferee();
         Carry(new(0f, 0f), new(0f, 20f));
         Carry(new(30f, 90f), new(30f, 76f));
         float first = penalties;
@@ -165,9 +165,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     [Theory]
     [MemberData(nameof(WaysToTheFinish), DisableDiscoveryEnumeration = true)]
-    public void WhoTakesAShortcutToTheFinishIsHomeAndPaysForAllOfIt(string name, Vector2[] way, bool isHome)
+    public void AShortcutToTheFinishCountsButIsFullyPenalised(string name, Vector2[] way, bool isHome)
     {
-        TrackReferee referee = Watch();
+        TrackReferee referee = StartReferee();
         var splits = new DragSplits(line.SplitCount);
         _ = new DragCheckpointManager(line, trial.Truck, new Timer(0f), splits, referee, null, 1, this);
         Carry(new(0f, 0f), new(0f, 20f));
@@ -179,12 +179,12 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     /// <summary>On a course that winds inwards, each place is a little nearer to the middle than the last one.</summary>
     [Fact]
-    public void AcrossTheMiddleOfACourseNobodyComesFurtherThanHeDrives()
+    public void CuttingAcrossTheMiddleGainsNoUnearnedProgress()
     {
         Vector2 middle = new(60f, 0f);
         line.Nodes = [.. Enumerable.Range(0, 21).Select(i => new TrackNode(At(i * 15f).MapXZ(), 5f, 5f))];
         line.RegenerateTrack();
-        TrackReferee referee = Watch();
+        TrackReferee referee = StartReferee();
         Carry(At(0f), At(15f), middle);
         const float Driven = 76f;
         Assert.InRange(referee.Tracker.MaxProgress, 15f, Driven);
@@ -203,9 +203,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(3f, false)]
     [InlineData(30f, true)]
-    public void OnlyALongWayBesideTheTrackIsPenalised(float metres, bool isPenalised)
+    public void OnlyLongTripsOffTheTrackArePenalised(float metres, bool isPenalised)
     {
-        Watch();
+        StartReferee();
         Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 10f + metres), new(0f, 10f + metres));
         Assert.Equal(isPenalised, penalties > 0f);
     }
@@ -219,16 +219,16 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         foreach (var node in line.Nodes) (node.leftDist, node.rightDist) = (3f, 12f);
         line.RegenerateTrack();
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        Watch();
+        StartReferee();
         Carry(new(aside, 1f), new(aside, 70f));
         Assert.Equal((isOnTrack, !isOnTrack), (heard.Contains("split 0"), penalties > 0f));
         Assert.Equal(isOnTrack ? 70f : 60f, Phases.Event.GetRespawnProgress(70f, line, trial.Truck));
     }
 
     [Fact]
-    public void ShortTripsBesideTheTrackAreForgivenOnTheWayToTheNext()
+    public void ShortTripsOffTheTrackAreForgivenIfFarEnoughApart()
     {
-        Watch();
+        StartReferee();
         Array.ForEach([5f, 30f, 55f], from => LeaveTrack(from, next: from + 25f));
         Assert.Equal(0f, penalties);
         Array.ForEach([5f, 12f, 19f], from => LeaveTrack(from, next: from + 7f));
@@ -237,30 +237,30 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         void LeaveTrack(float from, float next) => Carry(new(0f, from), new(-9f, from), new(-9f, from + 5f), new(0f, from + 5f), new(0f, next));
     }
 
-    /// <summary>He has been on the way back, and now drives on between the two.</summary>
+    /// <summary>The truck has been on the way back, and now drives on between the two.</summary>
     [Fact]
-    public void AShortcutThatWasGivenUpExcusesNoWayBesideTheTrack()
+    public void AnAbandonedShortcutDoesNotExcuseDrivingOffTrack()
     {
-        Watch();
+        StartReferee();
         Carry(new(0f, 0f), new(0f, 60f), new(26f, 60f), new(9f, 60f), new(9f, 95f));
-        Assert.InRange(besideTheTrack, 4f * Rules.OffTrackPenaltyMultiplier, 6f * Rules.OffTrackPenaltyMultiplier);
-        Assert.Equal(besideTheTrack, penalties);
+        Assert.InRange(offTrackPenalties, 4f * Rules.OffTrackPenaltyMultiplier, 6f * Rules.OffTrackPenaltyMultiplier);
+        Assert.Equal(offTrackPenalties, penalties);
     }
 
     [Fact]
-    public void WhoStaysBesideTheTrackIsToldOfItAsHeGoes()
+    public void OffTrackPenaltiesAreReportedContinuously()
     {
-        TrackReferee referee = Watch();
+        TrackReferee referee = StartReferee();
         Carry(new(0f, 0f), new(0f, 10f), new(-9f, 10f), new(-9f, 90f));
         float seconds = penalties;
         Assert.InRange(seconds, 8f * Rules.OffTrackPenaltyMultiplier, 12f * Rules.OffTrackPenaltyMultiplier);
         Assert.InRange(largestPenalty, 0f, 1.2f * Rules.OffTrackPenaltyMultiplier);
         referee.ApplyPendingPenalties();
-        Assert.Equal((seconds, seconds), (penalties, besideTheTrack)); // no lump is left for the finish
+        Assert.Equal((seconds, seconds), (penalties, offTrackPenalties)); // no lump is left for the finish
     }
 
     [Fact]
-    public void ATrackerWhoseWindowHoldsNoSampleStillFindsTheTruck()
+    public void TheTrackerFindsTheTruckEvenWithoutASampleInRange()
     {
         var tracker = new TrackProgressTracker(trial.Truck.Placement, line, toleranceDistance: 0.1f, ignoreY: true);
         Carry(new(0f, 0f), new(0f, 20f));
@@ -268,10 +268,10 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void TheGuideLeadsFromTheTruckOntoTheLineWithoutGarbage()
+    public void TheGuideLineLeadsTheTruckBackOntoTheCourse()
     {
         var band = new WaypointRenderer(line.GetPreFinishLinePath(false), 0.6f, 1.5f, 1f, new LevelGround(), loop: false);
-        var manager = new LineManager(band, null, Watch().Tracker, trial.Truck.Placement);
+        var manager = new LineManager(band, null, StartReferee().Tracker, trial.Truck.Placement);
         Assert.Equal(0f, Strength(), 0.05f);
         EngineLoop.Advance(1f);
         Assert.Equal(0.5f, Strength(), 0.05f);
@@ -281,7 +281,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.InRange(Vector3.Distance(new Vector3(0f, 0f, 28f), manager.TargetPosition), 0f, 1.5f);
         Assert.InRange(band.GetComponent<MeshHolder>()!.SharedMesh!.Bounds.Max.Z, 75f, 85f);
         Carry(new(0f, 20f), new(0f, 60f), new(0f, 25f));
-        Assert.InRange(manager.TargetPosition.Z, 25f, 33f); // and from where he is, not from where he has been
+        Assert.InRange(manager.TargetPosition.Z, 25f, 33f); // from where the truck is, not from where it has been
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 10; i++) manager.Update();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
@@ -292,7 +292,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void GatesStandInTheMudUpToTheEndOfTheLineButNotInAJumpAndCountOnce()
+    public void GatesStandInMudButNotInJumpsAndCountOnce()
     {
         line.Nodes = [.. line.Nodes[..2], new TrackNode(new Vector3(0f, 0f, 70f), 5f, 5f)];
         line.Nodes[1].CalculateTangents(line.Nodes[0].position, line.Nodes[2].position);
@@ -305,14 +305,14 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         foreach (var gate in SceneObject.FindAll<MudBoggingGate>()) EngineObject.DestroyNow(gate.SceneObject);
         MudBoggingGate[] gates = PlaceGates();
         Assert.All(gates, gate => Assert.InRange(gate.DistanceAlongPath, 19f, 50.1f));
-        gates[0].AddListener(new GateEars(heard));
+        gates[0].AddListener(new GateListener(heard));
         trial.Drive(10f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 26f);
         Assert.Equal(["in", "out"], heard);
     }
 
     /// <summary>A jump leads from 30 to 46 m. Mud lies before it, in it and behind it, and across the line where that turns.</summary>
     [Fact]
-    public void EveryPatchHasGatesThatATruckFitsThroughButNoneRightBehindALanding()
+    public void MudGatesFitATruckAndNeverDirectlyFollowALanding()
     {
         TrackNode[] jump = [new(new Vector3(0f, 0f, 30f), 5f, 5f), new(new Vector3(0f, 0f, 46f), 5f, 5f)];
         line.Nodes = [line.Nodes[0], .. jump, .. line.Nodes[2..]];
@@ -327,11 +327,11 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         float[] widths = Array.ConvertAll(gates, gate =>
         {
             MudBoggingPole[] poles = gate.GetComponentsInChildren<MudBoggingPole>();
-            Assert.All(poles, pole => Assert.InRange(pole.Placement.Forward.Z, -1.01f, -0.4f)); // they show their faces to those who come
+            Assert.All(poles, pole => Assert.InRange(pole.Placement.Forward.Z, -1.01f, -0.4f)); // they face oncoming trucks
             return Vector3.Distance(poles[0].Placement.Position, poles[1].Placement.Position);
         });
         Assert.All(widths[..3], width => Assert.Equal(9f, width, 0.1f)); // 8 m between two poles of 1 m
-        Assert.InRange(widths[^1], 9.5f, 12f); // where its tail swings out
+        Assert.InRange(widths[^1], 9.5f, 12f); // where a truck's tail swings out
     }
 
     /// <summary>The mud reaches 6 m to either side of the start; the line passes it 9 m away, and the track reaches further to one side.</summary>
@@ -349,38 +349,38 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void EachGateInARowPaysMoreThanTheOneBeforeUntilAPoleFalls()
+    public void ConsecutiveGatesPayMoreUntilAPoleFalls()
     {
         line.Nodes = [.. line.Nodes[..2], new TrackNode(new Vector3(0f, 0f, 100f), 5f, 5f)];
         line.Nodes[1].CalculateTangents(line.Nodes[0].position, line.Nodes[2].position);
         line.RegenerateTrack();
         trial.AddMud(21f, 60);
         MudBoggingGate[] gates = PlaceGates();
-        var ears = new ScoreEars();
-        var scorer = new MudBoggingScorer(trial.Truck, gates, Watch(), ears);
+        var listener = new ScoreListener();
+        var scorer = new MudBoggingScorer(trial.Truck, gates, StartReferee(), listener);
         Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 46f));
         Break(3, pole: 0);
         Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 66f));
         Break(5, pole: 1);
         Assert.True(trial.Drive(20f, () => trial.HoldSpeed(8f), () => trial.Position.Z > 86f));
         int gate = Config.Get<MudBoggingConfig>().GatePassScore;
-        Assert.Equal([gate, 3 * gate, 6 * gate, 7 * gate, 8 * gate], ears.Totals);
+        Assert.Equal([gate, 3 * gate, 6 * gate, 7 * gate, 8 * gate], listener.Totals);
         Assert.Equal((8 * gate, 5, 2), (scorer.TotalScore, scorer.GatesPassed, scorer.PolesDestroyed));
         scorer.Destroy();
 
         void Break(int index, int pole) => Destructable.OnCollision.Invoke(gates[index].GetComponentsInChildren<MudBoggingPole>()[pole], default!);
     }
 
-    /// <param name="index">Of the gate. The truck is on its way to the first.</param>
+    /// <param name="index">The number of the gate. The truck is on its way to the first.</param>
     [Theory]
     [InlineData(0, 1f, GatePassTrick.GateState.passed)]
     [InlineData(0, -1f, GatePassTrick.GateState.cancelled)]
     [InlineData(2, 1f, GatePassTrick.GateState.tooFar)]
-    public void OnlyWhoDrivesThroughTheNextGateHasPassedIt(int index, float way, GatePassTrick.GateState state)
+    public void OnlyDrivingThroughTheNextGateCountsAsPassingIt(int index, float way, GatePassTrick.GateState state)
     {
         trial.AddMud(21f, 60);
         MudBoggingGate gate = PlaceGates()[index];
-        var trick = new GatePassTrick(trial.Truck, [gate], Watch());
+        var trick = new GatePassTrick(trial.Truck, [gate], StartReferee());
         Carry(new(0f, 0f), new(0f, 18f));
         trial.Truck.SetRolling(5f);
         trick.OnGateEnterd(gate, trial.Truck);
@@ -390,11 +390,11 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void WhoBacksOutOfAGateBeginsHisRowAnew()
+    public void BackingOutOfAGateResetsTheMultiplier()
     {
         trial.AddMud(21f, 60);
         MudBoggingGate gate = PlaceGates()[0];
-        var scorer = new MudBoggingScorer(trial.Truck, [gate], Watch(), new ScoreEars()) { ScoreMultiplier = 4f };
+        var scorer = new MudBoggingScorer(trial.Truck, [gate], StartReferee(), new ScoreListener()) { ScoreMultiplier = 4f };
         Carry(new(0f, 0f), new(0f, 18f));
         EngineLoop.Advance(1f);
         foreach (float speed in (float[])[5f, -5f])
@@ -411,7 +411,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     /// <summary>Gates lie 10 m apart from 20 m on, and the second one has been passed.</summary>
     [Fact]
-    public void WhoDrivesRoundGatesDisappointsTheStandsOnceForEachRowOfThem()
+    public void TheCrowdGroansOncePerRowOfMissedGates()
     {
         trial.AddMud(21f, 60);
         MudBoggingGate[] gates = PlaceGates();
@@ -426,7 +426,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void RutsSinkIntoTheMudAndLeaveTheirSettingsAlone()
+    public void RutsAreSunkIntoTheMudWithoutChangingTheirSettings()
     {
         trial.AddMud(10f, 40);
         EnterMainThread();
@@ -444,10 +444,10 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [InlineData(0f, 0f, 0)]
     [InlineData(180f, 0f, 0)] // facing the wrong way
     [InlineData(0f, 180f, 1)] // on its roof
-    public void AnOpponentComesHome(float heading, float roll, int respawns)
+    public void AnOpponentReachesTheFinishFromAnyStartingPose(float heading, float roll, int respawns)
     {
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        var driver = MakeDriver(Watch().Tracker);
+        var driver = MakeDriver(StartReferee().Tracker);
         trial.Drive(1f, () => { });
         Assert.InRange(trial.Position.Length(), 0f, 0.5f); // it waits until it is switched on
         trial.Truck.Placement.SetPose(Vector3.UnitY * (roll > 0f ? 3.4f : 0f), Rotations.Euler(0f, heading, roll));
@@ -459,9 +459,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(50f)]
     [InlineData(-50f)]
-    public void AnOpponentWhoStandsAskewBeforeAWallTurnsToTheCourseAsHeBacksOut(float heading)
+    public void AnOpponentReversingFromAWallTurnsTowardsTheCourse(float heading)
     {
-        var driver = MakeDriver(Watch().Tracker);
+        var driver = MakeDriver(StartReferee().Tracker);
         trial.Truck.RespawnFlat(new Vector3(0f, 0f, 20f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
         var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
         wall.Size = new Vector3(12f, 8f, 1f);
@@ -474,10 +474,10 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void AnOpponentWhoIsPushedOntoALaterStretchGoesBackAndPaysNothing()
+    public void AnOpponentPushedAheadReturnsWithoutAPenalty()
     {
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        TrackReferee referee = Watch();
+        TrackReferee referee = StartReferee();
         var driver = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, referee.Tracker, Info.ByType<DriverTraitInfo>().First())
         {
             Referee = referee, IsEnabled = true,
@@ -494,7 +494,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [InlineData(70f, 100f, 2, false)]
     [InlineData(20f, 15f, 1, false)] // the time is up before the finish
     [InlineData(20f, 100f, 0, true)]
-    public void WhoIsStillOnHisWayGetsTheTimesThatHeWouldHaveReached(float progress, float available, int splitsReached, bool isWreck)
+    public void AnUnfinishedRunGetsEstimatedSplitTimes(float progress, float available, int splitsReached, bool isWreck)
     {
         const float Speed = 10f, Elapsed = 9f, FirstSplit = 6f;
         var gates = new CheckpointManager(line, trial.Truck, new Timer(0f));
@@ -508,14 +508,14 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         if (splitsReached == 2) Assert.Equal(Elapsed + (line.GetTrackDistanceToPoint(line.Finish!.position) - progress) / Speed, splits.TotalTime, 0.05f);
     }
 
-    /// <summary>On a straight that allows any speed.</summary>
+    /// <summary>The track itself allows any speed.</summary>
     [Fact]
     public void AnOpponentBrakesForTheHairpin()
     {
         foreach (var node in line.Nodes) node.normalizedTargetSpeed = 1f;
         line.RegenerateTrack();
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
-        _ = MakeDriver(Watch().Tracker, isEnabled: true);
+        _ = MakeDriver(StartReferee().Tracker, isEnabled: true);
         float fastest = 0f, widest = 0f;
         Assert.True(trial.Drive(60f, () =>
         {
@@ -523,26 +523,26 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
             widest = MathF.Max(widest, (line.GetClosestPoint(trial.Position).Position - trial.Position).RemoveY().Length());
         }, () => heard.Contains("finish")));
         Assert.InRange(fastest, 15f, 40f);
-        Assert.InRange(widest, 0f, 5f); // to where the track ends
+        Assert.InRange(widest, 0f, 5f); // up to the edge of the track
         Assert.InRange(trial.Seconds, 10f, 18f);
     }
 
     [Fact]
-    public void AnOpponentWhoCanNotGetAwayIsPutBack()
+    public void AStuckOpponentIsPutBackOnTheTrack()
     {
-        TrackProgressTracker tracker = Watch().Tracker;
+        TrackProgressTracker tracker = StartReferee().Tracker;
         trial.Truck.rigidbody.Frozen = FrozenAxes.All;
         var driver = MakeDriver(tracker, isEnabled: true);
         Assert.True(trial.Drive(6f, () => { }, () => driver.RespawnCount > 0));
     }
 
-    /// <summary>In the middle of a jump, which leads from 50 to 100 m.</summary>
+    /// <summary>The opponent fails in the middle of a jump, which leads from 50 to 100 m.</summary>
     [Fact]
-    public void AnOpponentWhoFailsTwiceAtTheSameJumpIsPutBehindIt()
+    public void AnOpponentThatFailsAJumpTwiceIsPlacedBeyondIt()
     {
         line.Nodes[1].isJumpStart = line.Nodes[2].isJumpEnd = true;
         line.RegenerateTrack();
-        TrackProgressTracker tracker = Watch().Tracker;
+        TrackProgressTracker tracker = StartReferee().Tracker;
         var driver = MakeDriver(tracker, isEnabled: true);
         bool[] isBehind = Array.ConvertAll([1, 2, 3], time =>
         {
@@ -559,10 +559,10 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOpponentWhoSitsAstrideAWallIsPutBackSooner(bool isAstride)
+    public void AnOpponentStuckAstrideAWallIsPutBackSooner(bool isAstride)
     {
-        var driver = MakeDriver(Watch().Tracker);
-        trial.Drive(5f, () => trial.Truck.Hold(handbrake: 1f)); // since he was set down
+        var driver = MakeDriver(StartReferee().Tracker);
+        trial.Drive(5f, () => trial.Truck.Hold(handbrake: 1f)); // some time after the truck was set down
         driver.IsEnabled = true;
         trial.Truck.rigidbody.Frozen = FrozenAxes.All;
         if (isAstride) trial.AddWall(trial.Position + Vector3.UnitY, new Vector3(4f, 2f, 0.2f));
@@ -574,11 +574,11 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [InlineData(50f, true)]
     [InlineData(-50f, true)]
     [InlineData(0f, false)]
-    public void AnOpponentBrakesBeforeAJumpThatHeComesToAskew(float heading, bool brakes)
+    public void AnOpponentBrakesWhenApproachingAJumpAtAnAngle(float heading, bool brakes)
     {
         line.Nodes[1].isJumpStart = line.Nodes[2].isJumpEnd = true;
         line.RegenerateTrack();
-        TrackProgressTracker tracker = Watch().Tracker;
+        TrackProgressTracker tracker = StartReferee().Tracker;
         trial.Truck.RespawnFlat(new Vector3(0f, 0f, 48f), Rotations.About(Vector3.UnitY, heading).Rotate(Vector3.UnitZ));
         trial.Truck.SetRolling(8f);
         tracker.MoveTo(48f);
@@ -588,13 +588,13 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         Assert.Equal(brakes, trial.Truck.Controls.Brake > 0f);
     }
 
-    /// <summary>Over 220 m, some of them through mud.</summary>
+    /// <summary>The opponent drives 220 m, some of them through mud.</summary>
     [Theory]
     [InlineData(false, 24f)]
     [InlineData(false, 32f)]
     [InlineData(true, 24f)]
     [InlineData(true, 30f)]
-    public void AnOpponentComesHomeAboutWhenHeShould(bool isStrip, float seconds)
+    public void AnOpponentFinishesCloseToItsTargetTime(bool isStrip, float seconds)
     {
         line.Nodes = Array.ConvertAll([0f, 110f, 220f, 300f], z => new TrackNode(new Vector3(0f, 0f, z), 5f, 5f) { lookAheadDistance = 8f });
         for (int i = 0; i < 4; i++) line.Nodes[i].CalculateTangents(line.Nodes[Math.Max(i - 1, 0)].position, line.Nodes[Math.Min(i + 1, 3)].position);
@@ -603,7 +603,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         trial.AddMud(120f, 50);
         _ = new CheckpointManager(line, trial.Truck, new Timer(0f), 1, this);
         var clock = new Timer(200f);
-        _ = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, Watch().Tracker, Info.ByType<DriverTraitInfo>().First())
+        _ = new AIVehicleController(trial.Truck, TestTrucks.Middling(), line, StartReferee().Tracker, Info.ByType<DriverTraitInfo>().First())
         {
             Pace = new Pace(line, clock, seconds, isStrip), IsEnabled = true,
         };
@@ -616,11 +616,11 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(1f)]
     [InlineData(-1f)]
-    public void AnOpponentKeepsToHisSideWhereTheTrackIsWide(float side)
+    public void AnOpponentKeepsToItsSideOfAWideTrack(float side)
     {
         foreach (var node in line.Nodes) (node.leftDist, node.rightDist) = side > 0f ? (3f, 12f) : (12f, 3f);
         line.RegenerateTrack();
-        TrackProgressTracker tracker = Watch().Tracker;
+        TrackProgressTracker tracker = StartReferee().Tracker;
         float[] steering = Array.ConvertAll([side, -side], aside =>
         {
             trial.Truck.RespawnFlat(new Vector3(6f * aside, 0f, 20f), Rotations.About(Vector3.UnitY, 3f * aside).Rotate(Vector3.UnitZ));
@@ -636,9 +636,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     [Theory]
     [InlineData(25f)]
     [InlineData(-25f)]
-    public void AnOpponentLevelsHisTruckInTheAir(float noseUp)
+    public void AnOpponentLevelsItsTruckInTheAir(float noseUp)
     {
-        var driver = MakeDriver(Watch().Tracker);
+        var driver = MakeDriver(StartReferee().Tracker);
         float[] pitches = Array.ConvertAll([false, true], isHelped =>
         {
             driver.IsEnabled = isHelped;
@@ -651,9 +651,9 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void AnOpponentWhoIsHomeStopsBeforeAWall()
+    public void AFinishedOpponentStopsBeforeAWall()
     {
-        var driver = MakeDriver(Watch().Tracker);
+        var driver = MakeDriver(StartReferee().Tracker);
         trial.AddWall(new Vector3(0f, 2f, 45f), new Vector3(20f, 4f, 1f));
         trial.Truck.SetRolling(8f);
         trial.Truck.Hold(throttle: 0.5f);
@@ -667,7 +667,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void InARaceOfLapsFinishersRankBeforeThoseStillDrivingAndCheckpointsCountOnlyInOrder()
+    public void FinishersRankFirstAndCheckpointsCountOnlyInOrder()
     {
         line.Nodes[1].isCheckpoint = true;
         var race = new RaceManager(line, [new("A"), new("B"), new("C")], laps: 1);
@@ -679,7 +679,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     }
 
     [Fact]
-    public void TheAnalyticsNoticeASkippedCheckpointAndPackTheDrive()
+    public void AnalyticsRecordSkippedCheckpointsAndTheDrive()
     {
         var analytics = new TrackAnalytics(trial.Truck, line, new Timer(0f), [], humanDriver: true);
         trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f));
@@ -696,7 +696,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
 
     void TrackReferee.IListener.OnOffTrackPenaltyApplied(float timePenalty)
     {
-        besideTheTrack += timePenalty;
+        offTrackPenalties += timePenalty;
         Penalise(timePenalty);
     }
 
@@ -705,13 +705,13 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
     private AIVehicleController MakeDriver(TrackProgressTracker tracker, bool isEnabled = false) =>
         new(trial.Truck, TestTrucks.Middling(), line, tracker, Info.ByType<DriverTraitInfo>().First()) { IsEnabled = isEnabled };
 
-    private TrackReferee Watch()
+    private TrackReferee StartReferee()
     {
         trial.Truck.RespawnFlat(Vector3.Zero, Vector3.UnitZ);
         return new(line, trial.Truck, new TrackProgressTracker(trial.Truck.Placement, line, Rules.MaximumTrackSkip, ignoreY: true), Rules, this);
     }
 
-    /// <summary>Straight from each place to the next, half a metre in a step.</summary>
+    /// <summary>Moves the truck straight from each place to the next, half a metre in a step.</summary>
     private void Carry(params Vector2[] places)
     {
         foreach (var (from, to) in places.Zip(places.Skip(1)))
@@ -742,7 +742,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         public float GetHeightAt(Vector2 position) => 0f;
     }
 
-    private sealed class ScoreEars : MudBoggingScorer.IListener
+    private sealed class ScoreListener : MudBoggingScorer.IListener
     {
         public List<int> Totals { get; } = [];
 
@@ -751,7 +751,7 @@ public sealed class RaceRulesTests : GameTest, CheckpointManager.IListener, Trac
         public void OnPoleHit() { }
     }
 
-    private sealed class GateEars(List<string> heard) : IMudBoggingGateListener
+    private sealed class GateListener(List<string> heard) : IMudBoggingGateListener
     {
         public void OnGatePoleDestroyed(MudBoggingGate gate, MudBoggingPole pole) => heard.Add("pole");
         public void OnGateExit(MudBoggingGate gate, VehicleTruck target) => heard.Add("out");

@@ -10,7 +10,9 @@ namespace FOZ.UnitTests.Levels;
 
 public sealed class RacingLineTests : PhysicsTest
 {
-    /// <summary>Along z, a node every 20 m and a sample every 5; a jump leads from 40 to 60 m, and the ground is steep round 90 m.</summary>
+    /// <summary>
+    /// Makes a line along z, with a node every 20 m and a sample every 5; a jump leads from 40 to 60 m, and the ground is steep round 90 m.
+    /// </summary>
     private static RacingLine MakeLine(Action<RacingLine>? change = null)
     {
         var ground = MakeGrid(260, (_, z) => 2f + Numbers.Clamp(z - 88f, 0f, 4f) * 0.5f);
@@ -26,7 +28,7 @@ public sealed class RacingLineTests : PhysicsTest
     }
 
     [Fact]
-    public void SamplesKnowTheGroundTheJumpAndWhereATruckMayStand()
+    public void LineSamplesKnowTheGroundJumpsAndRespawnPlaces()
     {
         var line = MakeLine(line => line.Nodes[1].normalizedTargetSpeed = 0.5f);
         string Marks(Func<InterpolatedPoint, bool> holds) => string.Concat(line.InterpolatedPoints.Select(point => holds(point) ? 'x' : '.'));
@@ -48,7 +50,7 @@ public sealed class RacingLineTests : PhysicsTest
     [InlineData(4, 79f, 70f)] // with its nose before the line
     [InlineData(4, 62f, 60f)] // from the landing it only has to roll
     [InlineData(5, 65f, 30f)] // but here the steep ground comes before the line, and needs a run-up
-    public void ShortlyBeforeTheFinishATruckIsPutBackWhereItIsUnlessItHasToClimb(int finish, float progress, float z)
+    public void NearTheFinishATruckRespawnsInPlaceUnlessItMustClimb(int finish, float progress, float z)
     {
         var line = MakeLine(line => line.Nodes[finish].isFinishLine = true);
         var place = line.GetClosestRespawnNode(MathF.Min(progress, line.LastRespawnProgress), lookBehind: true);
@@ -56,7 +58,7 @@ public sealed class RacingLineTests : PhysicsTest
     }
 
     [Fact]
-    public void TheNearestPlaceToStandMayLieAhead()
+    public void TheNearestRespawnPointMayLieAhead()
     {
         var line = MakeLine();
         var inJump = new Vector3(1f, 9f, 56f);

@@ -3,12 +3,12 @@ using JUXFramework;
 
 namespace FOZ.UnitTests.TrickWork;
 
-/// <summary>Writes down what a combo reports, but for its points in each tick.</summary>
+/// <summary>Records what a combo reports, except for its points in each tick.</summary>
 internal sealed class ComboLog : List<string>, TricksMultiplier.IListener
 {
     private Trick? latest;
 
-    /// <summary>What the display says of the latest trick.</summary>
+    /// <summary>The display's text for the latest trick.</summary>
     public string Shown => latest is null ? "" : Language.GetTranslation(latest.GetDisplayStatus());
 
     public void Updated(int score, Trick trick) { }

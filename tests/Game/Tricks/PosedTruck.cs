@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ.UnitTests.TrickWork;
 
-/// <summary>A truck that is whatever a test says. It moves by its velocity and turns by its spin in each physics step.</summary>
+/// <summary>A truck whose state the test sets. It moves by its velocity and turns by its spin in each physics step.</summary>
 [CallOrder(-1)]
 public sealed class PosedTruck : Component, Tricks.IVehicleTarget
 {
@@ -15,7 +15,7 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     public string Down { get; set; } = "0123";
     public Vector3 Velocity { get; set; }
 
-    /// <summary>In its own axes.</summary>
+    /// <summary>The angular velocity in the truck's own axes.</summary>
     public Vector3 Spin { get; set; }
     public bool IsEnabled { get; set; } = true;
     public bool InMud { get; set; }
@@ -32,7 +32,7 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
 
     public void Pose(string down, float noseUp = 0f, float roll = 0f) => (Down, Placement.EulerAngles) = (down, new Vector3(-noseUp, 0f, roll));
 
-    /// <summary>Back on its wheels, clean, and ahead at 8 metres a second.</summary>
+    /// <summary>Puts the truck back on its wheels, clean, and ahead at 8 metres a second.</summary>
     public void Rest()
     {
         Pose("0123");

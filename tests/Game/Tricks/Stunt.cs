@@ -8,11 +8,11 @@ using FOZ.Tests;
 namespace FOZ.UnitTests.TrickWork;
 
 /// <summary>A few seconds of driving in the level that is loaded, by pedals and steering alone.</summary>
-/// <param name="Speed">With which it arrives at the start, in metres a second.</param>
+/// <param name="Speed">The speed at which the truck arrives at the start, in metres a second.</param>
 /// <param name="Drive">Works the controls in each physics step; it is told the seconds since the start.</param>
 internal sealed record Stunt(Pose Start, float Speed, float Seconds, Action<VehicleTruck, float> Drive)
 {
-    /// <summary>Straight on at the speed of the start.</summary>
+    /// <summary>Drives straight on at the speed of the start.</summary>
     public Stunt(Pose start, float speed, float seconds) : this(start, speed, seconds, (truck, _) => Cruise(truck, start.Heading, speed)) { }
 
     public static void Cruise(VehicleTruck truck, float heading, float speed) => truck.Hold(Numbers.Clamp01(speed - truck.Speed + 0.3f),

@@ -13,13 +13,13 @@ public sealed class StuntTests : GameTest
     private static readonly Stunt jump = new(new Pose(19f, -32f, 0f), 18f, 3.2f);
 
     [Fact]
-    public void EveryTrickCanBeDriven()
+    public void EveryTrickCanBePerformed()
     {
         LoadArena();
         Func<Truck> starter = TestTrucks.Starter, pro = TestTrucks.Pro;
         (string Tricks, Func<Truck> Truck, Stunt[] Tries)[] programme =
         [
-            // First, while the cars that it tips up on are whole.
+            // This comes first, while the cars that tip the truck up are whole.
             ("Side", starter, [.. new[] { 14.5f, 14f, 15f, 13.5f }.SelectMany(x => AtSpeeds(11f, speed => new(new Pose(x, -30f, 0f), speed, 3f)))]),
             ("Damage", starter, [new(new Pose(19f, -32f, 0f), 11f, 3.5f), new(new Pose(18f, -56f, 0f), 12f, 3f)]),
             ("Air", starter, [jump]),

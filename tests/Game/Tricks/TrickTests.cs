@@ -16,8 +16,8 @@ public sealed class TrickTests : GameTest
     private readonly TricksMultiplier combo;
 
     /// <summary>
-    /// What is performed, what the display says in the end, and what it pays, when the truck does something for so many seconds. Unless told otherwise,
-    /// it drives ahead at 8 metres a second. Done a second time, it is the same again.
+    /// The tricks, what the display says in the end, the points, the seconds, and the drive that leads to them. Unless told otherwise, the truck
+    /// drives ahead at 8 metres a second. A second time gives the same again.
     /// </summary>
     public static TheoryData<string, string, int, float, Action<PosedTruck>> Drives => new()
     {
@@ -27,7 +27,7 @@ public sealed class TrickTests : GameTest
         { "", "", 0, 2f, truck => { truck.Pose("23", noseUp: 30f); truck.Slope = 25f; } }, // only climbing a hill
         { "", "", 0, 2f, truck => { truck.StampTime = 2f; EngineLoop.Advance(0.1f); truck.Pose("23", noseUp: 30f); } }, // the engine's doing
         {
-            "", "", 0, 2f, truck => // he stamped for an earlier one, and only holds the throttle now
+            "", "", 0, 2f, truck => // the player stamped for an earlier one, and only holds the throttle now
             {
                 truck.Pose("23", noseUp: 30f);
                 EngineLoop.Advance(0.1f);
@@ -46,13 +46,13 @@ public sealed class TrickTests : GameTest
         { "Side x1", "Two wheels 27.1m", 666, 4f, truck => truck.Pose("12", roll: -12f) },
         { "", "", 0, 2f, truck => truck.Pose("12", roll: -7f) },
         { "Sky Wheelie x1", "Sky wheelie 5.9m", 1052, 1f, truck => truck.Pose("", noseUp: 60f) },
-        { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // by our rules a flight need not rise
+        { "Air x1", "Big air 15.9m", 7222, 2f, truck => truck.Pose("") }, // a flight need not rise
         { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = 3f },
         { "Drift x1", "Drift 32.7m", 699, 5f, truck => truck.Slip = -3f },
         { "", "", 0, 2f, truck => { truck.Slip = 3f; truck.Velocity = Vector3.UnitZ * 6f; } },
         { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * 3f },
         { "Donut x1", "Donut 425°", 665, 2.5f, truck => truck.Spin = Vector3.UnitY * -3f },
-        { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // whoever goes on circling gets no more for it
+        { "Donut x1, fading", "Donut 3595°", 3980, 24f, truck => truck.Spin = Vector3.UnitY * 3f }, // going on in circles pays no more
         { "", "", 0, 2f, truck => truck.Spin = Vector3.UnitY }, // an ordinary bend
         { "Sky Wheelie x1, Backflip x2", "Backflip", 4028, 1.2f, truck => { truck.Down = ""; truck.Spin = -Vector3.UnitX * 5f; } },
         { "Damage x1", "Smash", 2000, 1.2f, _ => Smash() },
@@ -113,7 +113,7 @@ public sealed class TrickTests : GameTest
 
     [Theory]
     [MemberData(nameof(Drives), DisableDiscoveryEnumeration = true)]
-    public void ATrickCountsWhenItIsHeldIsShownAndPays(string expected, string shown, int points, float seconds, Action<PosedTruck> drive)
+    public void EachTrickIsRecognisedShownAndScored(string expected, string shown, int points, float seconds, Action<PosedTruck> drive)
     {
         drive(truck);
         EngineLoop.Advance(seconds);
@@ -203,7 +203,7 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
-    public void WhoIsStuckInTheEndLosesTheCombo()
+    public void BeingStuckAtTheEndLosesTheCombo()
     {
         Perform("01", -10f);
         truck.StuckTime = 4f;
@@ -213,7 +213,7 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
-    public void AJumpPaysByItsLength()
+    public void LongerJumpsPayMore()
     {
         truck.Velocity = Vector3.UnitZ * 15f;
         int[] points = Array.ConvertAll([0.4f, 1f], seconds =>
@@ -268,7 +268,7 @@ public sealed class TrickTests : GameTest
     }
 
     [Fact]
-    public void AThingIsSmashedOnceAndNoLongerHeardAfterTheRun()
+    public void AnObjectIsSmashedOnceAndIgnoredAfterTheRun()
     {
         var caravan = new SceneObject(active: false).AddComponent<DestructableCaravan>();
         for (int hit = 0; hit < 2; hit++)

@@ -13,17 +13,17 @@ public sealed class TruckGeneratorTests : GameContentTest
     private static readonly Type[] pairs = [typeof(AxleData), typeof(SuspensionData), typeof(WheelData), typeof(TyreData)];
 
     [Fact]
-    public void EveryModelStandsOnItsDefaultParts()
+    public void EveryModelIsValidWithDefaultPartsAndAnyTurbocharger()
     {
         foreach (TruckInfo model in Info.ByType<TruckInfo>())
         {
             Truck truck = TruckGenerator.MakeNewTruck(model, addDefaultPanels: true);
-            AssertSound(truck);
+            AssertValid(truck);
             Assert.NotNull(truck.Cabin);
             foreach (TurbochargerData turbocharger in DataInfo.ByType<TurbochargerData>())
             {
                 truck.Add(turbocharger, select: true);
-                AssertSound(truck);
+                AssertValid(truck);
             }
         }
     }
@@ -32,7 +32,7 @@ public sealed class TruckGeneratorTests : GameContentTest
     [InlineData(0, CylinderType.Four)]
     [InlineData(1, CylinderType.Six)]
     [InlineData(2, CylinderType.Eight)]
-    public void TrucksOfTheYardAreSoundAndWithinTheirMoney(int tier, CylinderType fewestCylinders)
+    public void YardTrucksAreValidAndWithinTheirPriceRange(int tier, CylinderType fewestCylinders)
     {
         var models = new HashSet<TruckInfo>();
         for (int seed = 0; seed < 100; seed++)
@@ -40,7 +40,7 @@ public sealed class TruckGeneratorTests : GameContentTest
             TruckGeneratorData offer = TruckGenerator.GetGeneratorData(new Seed(seed), tier, missingPanels: seed % 2 == 0, generateColors: seed % 3 > 0);
             Truck truck = TruckGenerator.CreateTruck(offer);
             models.Add(truck.Info);
-            AssertSound(truck);
+            AssertValid(truck);
             Assert.InRange(truck.Price, offer.MinPrice / 2, offer.MaxPrice);
             Assert.True(truck.Cylinders >= fewestCylinders);
             Assert.Equal(offer.MissingPanels, truck.FrontBumper is null);
@@ -53,7 +53,7 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void ACareerMeetsTheSameOpponentsAgain()
+    public void ACareerKeepsTheSameOpponents()
     {
         var info = Info.ByKey<CareerInfo>("career_championship_1");
         var player = new PlayerCompetitorData(TruckGenerator.CreateTestTruck(), 0);
@@ -61,19 +61,19 @@ public sealed class TruckGeneratorTests : GameContentTest
         Assert.Same(player, field[11]);
         Assert.Equal(12, field.Select(competitor => competitor.Truck.TruckName).Distinct().Count());
 
-        // Made one by one on this thread, they are those that all threads have made together.
+        // Opponents made one by one on this thread are those that all threads have made together.
         var again = new Competitors(new DifficultyCalculator(info, info.Level), 41);
         foreach (CompetitorData opponent in field[..11])
         {
             CompetitorData same = again.Next();
-            Assert.Equal((opponent.Id, opponent.Name, Tell(opponent.Truck)), (same.Id, same.Name, Tell(same.Truck)));
+            Assert.Equal((opponent.Id, opponent.Name, Describe(opponent.Truck)), (same.Id, same.Name, Describe(same.Truck)));
             Assert.Equal(0, same.Truck.GetLevenshteinDistance(opponent.Truck));
         }
         Assert.True(field[0].Truck.GetLevenshteinDistance(field[1].Truck) > 10);
     }
 
     [Fact]
-    public void NamesRepeatOnlyWhenAllAreUsed()
+    public void OpponentNamesRepeatOnlyWhenAllAreUsed()
     {
         SeededCompetitorData[] field = new Competitors(DifficultyCalculator.TestDifficulty, 3).Next(90);
         Assert.Equal(81, field[..81].DistinctBy(competitor => competitor.Name).Count());
@@ -81,7 +81,7 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void NoOpponentBearsTheNameOfThePlayersTruck()
+    public void NoOpponentSharesTheNameOfThePlayersTruck()
     {
         string[] names = FieldOf(null), others = FieldOf(names[1].ToLowerInvariant());
         Assert.Equal([names[0], names[2]], [others[0], others[2]]);
@@ -92,14 +92,14 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void AnOpponentWhoseTruckFailsIsReplaced()
+    public void AnOpponentWhoseTruckCannotBeMadeIsReplaced()
     {
         Assert.Equal(11, new FailingCompetitors(seed => seed.Value % 3 == 0).Next(11).Distinct().Count(competitor => competitor.Truck is not null));
         Assert.Throws<InvalidOperationException>(() => new FailingCompetitors(_ => true).Next(2));
     }
 
     [Fact]
-    public void OpponentsDriveDearerTrucksInEachChampionship()
+    public void OpponentTrucksGetMoreExpensiveWithEachChampionship()
     {
         var race = Info.ByKey<DragEventInfo>("event_drag_venue8_single");
         var third = new DifficultyCalculator(race, championshipLevel: 2);
@@ -111,13 +111,13 @@ public sealed class TruckGeneratorTests : GameContentTest
     {
         var difficulties = Info.ByAssignableType<EventInfo>().SelectMany(_ => Enumerable.Range(0, 6), (info, level) => new DifficultyCalculator(info, level));
         foreach (var same in difficulties.GroupBy(difficulty => (difficulty.AITruckLevel, difficulty.MinAITruckPrice, difficulty.MaxAITruckPrice)))
-            AssertSound(new Competitors(same.First(), same.Key.MinAITruckPrice).Next().Truck);
+            AssertValid(new Competitors(same.First(), same.Key.MinAITruckPrice).Next().Truck);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NewPlayersCanAffordEachOfTheirThreeWrecks(bool inTutorial)
+    public void NewPlayersCanAffordAnyOfTheThreeStartingTrucks(bool inTutorial)
     {
         for (int seed = 0; seed < 20; seed++)
         {
@@ -126,7 +126,7 @@ public sealed class TruckGeneratorTests : GameContentTest
             Assert.All(trucks.Zip(TruckGenerator.MakeStartingTrucks(new Seed(seed), inTutorial)), both =>
             {
                 Truck truck = both.First;
-                AssertSound(truck);
+                AssertValid(truck);
                 Assert.Equal(0, truck.GetLevenshteinDistance(both.Second));
                 Assert.InRange(truck.Price, 12000, TruckGenerator.TUTORIAL_TRUCK_PRICE);
                 Assert.Equal(5, truck.EquippedParts().OfType<PanelData>().Count());
@@ -136,13 +136,13 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void ProTrucksHaveTheStrongestEngineAndComeOnlyOnce()
+    public void ProTrucksHaveTheBestPartsAndAreOfferedOnlyOnce()
     {
         Truck[] trucks = TruckGenerator.CreateProTrucks([]);
         Assert.Equal([TruckType.VoziDorud, TruckType.ZudeziZovadad], trucks.Select(truck => truck.TruckType));
         Assert.All(trucks, truck =>
         {
-            AssertSound(truck);
+            AssertValid(truck);
             Assert.Equal(Info.ByType<BlockInfo>().Max(block => block.MaxPower), truck.Block!.Info.MaxPower);
             Assert.Equal(Info.ByType<TurbochargerInfo>().Max(turbo => turbo.MaxPower), truck.Turbocharger!.Info.MaxPower);
             Assert.Equal(Info.ByType<AxleInfo>().Max(axle => axle.Durability), truck.RearAxle!.Info.Durability);
@@ -154,7 +154,7 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void TheLastResortCostsWhatThePlayerHasButNeverMoreThanItIsWorth()
+    public void TheFailsafeTruckIsAlwaysAffordableAndNeverOverpriced()
     {
         int worth = TruckGenerator.CreateFailsafeTruck(1e6f).Price;
         Assert.InRange(worth, 5_000, 10_000);
@@ -171,17 +171,17 @@ public sealed class TruckGeneratorTests : GameContentTest
         PartData[] offers = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9)), again = PartGenerator.GetParts(wheel, quantity, 0.2f, new Seed(9));
         Assert.Equal((quantity, badlyWorn, worn),
             (offers.Length, offers.Count(part => part.Wear >= 0.5f), offers.Count(part => part.Wear is >= 0.1f and < 0.5f)));
-        Assert.Equal(offers.Select(Tell), again.Select(Tell));
+        Assert.Equal(offers.Select(Describe), again.Select(Describe));
         Assert.Equal(2 * quantity, offers.Concat(again).Select(part => part.PartID).Distinct().Count());
-        Assert.Equal(Tell(DataInfo.ById<WheelFrontData>(3)), Tell(wheel));
+        Assert.Equal(Describe(DataInfo.ById<WheelFrontData>(3)), Describe(wheel));
     }
 
     [Fact]
-    public void ALookAtUsedPartsDecidesNothingElse()
+    public void GeneratingUsedPartsDoesNotAffectOtherRandomness()
     {
-        Assert.NotEqual(ChanceAfterALook(), ChanceAfterALook());
+        Assert.NotEqual(RandomAfterGeneratingParts(), RandomAfterGeneratingParts());
 
-        static int ChanceAfterALook()
+        static int RandomAfterGeneratingParts()
         {
             PartGenerator.GetParts(DataInfo.ById<WheelFrontData>(3), 4, 0.2f, new Seed(9));
             return Numbers.Random.Next();
@@ -200,16 +200,16 @@ public sealed class TruckGeneratorTests : GameContentTest
     }
 
     [Fact]
-    public void AWornPartThatIsBoughtAndRepairedSavesAQuarterAtMost()
+    public void BuyingAndRepairingAWornPartSavesAtMostAQuarter()
     {
         var block = DataInfo.ById<BlockData>(5);
-        const float repair = 0.1f; // of the price of a new one, for all its wear
+        const float repair = 0.1f; // the share of a new part's price that mends all wear
         PartData[] offers = PartGenerator.GetParts(block, 8, priceVariation: 0f, new Seed(9));
         Assert.Contains(offers, part => part.Wear > 0.8f && part.Price < 0.8f * block.Price);
         Assert.All(offers, part => Assert.InRange(part.Price + repair * part.Wear * block.Price, 0.75f * block.Price, block.Price));
     }
 
-    private static void AssertSound(Truck truck)
+    private static void AssertValid(Truck truck)
     {
         Assert.Empty(truck.CheckPartCompatibility(null));
         truck.EquippedParts().ValidateMountSystem();
@@ -218,10 +218,10 @@ public sealed class TruckGeneratorTests : GameContentTest
         Assert.NotNull(truck.Chassis);
     }
 
-    private static string Tell(Truck truck) => $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
-        + string.Join(" ", truck.AllParts().Select(Tell)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
+    private static string Describe(Truck truck) => $"{truck.Info.Key} {truck.Price} {truck.Chassis!.ChassisOrientation} "
+        + string.Join(" ", truck.AllParts().Select(Describe)) + string.Join(" ", truck.Damage!.First().Collisions.Select(hit => hit.Position));
 
-    private static string Tell(PartData part) =>
+    private static string Describe(PartData part) =>
         $"{part.Info.Key} {part.Wear} {part.PriceModifier} {part.Paint!.Colour} {(part as PaintableEngineData)?.Colors}";
 
     private sealed class FailingCompetitors(Func<Seed, bool> fails) : Competitors(DifficultyCalculator.TestDifficulty, 3)

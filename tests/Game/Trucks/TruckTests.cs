@@ -27,15 +27,15 @@ public sealed class TruckTests : GameContentTest
     [InlineData("Turbocharger 1", "Exhaust 2", "Exhaust 2, Turbocharger -, Intercooler -, Blower 1")]
     [InlineData("Turbocharger 1", "Intercooler -", "Intercooler -, Turbocharger -, Exhaust 1, Blower 1")]
     [InlineData("", "Intercooler 1", "Intercooler 1, Intercooler -")]
-    public void OnePartBringsOthersAlong(string before, string change, string swaps)
+    public void ChangingAPartAlsoSwapsThePartsThatDependOnIt(string before, string change, string swaps)
     {
         foreach (string earlier in before.Split(", ", StringSplitOptions.RemoveEmptyEntries)) Apply(Parse(earlier));
         ModifiedPart swap = Parse(change);
         string unchanged = State();
-        Assert.Equal(swaps, Tell(truck.CheckPartCompatibility(swap)));
+        Assert.Equal(swaps, Describe(truck.CheckPartCompatibility(swap)));
         Assert.Equal(unchanged, State());
 
-        Assert.Equal(swaps, Tell(Apply(swap)));
+        Assert.Equal(swaps, Describe(Apply(swap)));
         Assert.Empty(truck.CheckPartCompatibility(null));
     }
 
@@ -54,7 +54,7 @@ public sealed class TruckTests : GameContentTest
 
     [Theory]
     [MemberData(nameof(ChangesThatFail), DisableDiscoveryEnumeration = true)]
-    public void AChangeThatFailsLeavesNoTrace(Action<Truck> change)
+    public void AFailedPartChangeLeavesTheTruckUnchanged(Action<Truck> change)
     {
         truck.RemoveAll<IntercoolerData>(includeBound: true);
         truck.Add(DataInfo.ById<TurbochargerData>(1), select: false);
@@ -87,7 +87,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void WhatIsTriedOnNeverReachesTheSave()
+    public void PartsBeingTriedOnAreNeverSaved()
     {
         string before = State();
         using (truck.WithTemporaryPart(typeof(TurbochargerData), DataInfo.ById<TurbochargerData>(1)))
@@ -105,7 +105,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void APairCostsWhatItsFrontCosts()
+    public void AFrontAndRearPairIsPricedOnce()
     {
         var tyre = Info.ById<TyreInfo>(1);
         var model = TruckInfo.GetTemporary(TruckType.Truck04, 1000, Compatibility.All, proTruck: false, customizable: true, upgradeStage: 0);
@@ -117,7 +117,7 @@ public sealed class TruckTests : GameContentTest
     [InlineData(1f, 8_840)] // the usual share of its price
     [InlineData(0.5f, 4_420)]
     [InlineData(2f, 10_200)] // what it would cost worn out, without the mark-up
-    public void ABuyerNeverOffersMoreThanAWreckCosts(float priceModifier, int offer)
+    public void ABuyerNeverOffersMoreThanTheTruckCostsWornOut(float priceModifier, int offer)
     {
         var model = TruckInfo.GetTemporary(TruckType.Truck04, 10_000, Compatibility.All, proTruck: false, customizable: true, upgradeStage: 0);
         var bare = new Truck(new TruckData(model), [new BlockData(new BlockInfo { BasePrice = 400 })]) { PriceModifier = priceModifier };
@@ -130,7 +130,7 @@ public sealed class TruckTests : GameContentTest
     [InlineData("Turbocharger 1", "Turbocharger -")]
     [InlineData("", "TyreRear 14")]
     [InlineData("Block 2", "Block 1")] // a spare
-    public void AShopShowsTheFiguresThatThePlayerWillGet(string before, string change)
+    public void ShopPreviewsMatchTheFiguresAfterFitting(string before, string change)
     {
         if (before != "") Apply(Parse(before));
         foreach (PartData part in truck.AllParts()) part.Wear = truck.IsEquipped(part) ? 0.5f : 0.9f;
@@ -145,7 +145,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void FiguresCountAPairOnceAndWearTakesPower()
+    public void FrontAndRearPairsCountOnceAndWearReducesPower()
     {
         float grip = truck.GetTotalGrip(), power = truck.GetMaxPower(useWear: true);
         truck.Block!.Wear = 0.5f;
@@ -161,9 +161,9 @@ public sealed class TruckTests : GameContentTest
         Assert.Equal(0f, new Truck(new TruckData(truck.Info), []).GetOverallWear());
     }
 
-    /// <summary>The parts with a star less than the others.</summary>
+    /// <summary>Parts with a star wear less than the others.</summary>
     [Fact]
-    public void ADriveWearsEachPartByItsOwnCauses()
+    public void EachPartWearsOnlyFromItsOwnCauses()
     {
         string[] worn = [.. typeof(WearResults).GetFields().Select(cause =>
         {
@@ -196,7 +196,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void DentsGoWithTheirPart()
+    public void RemovingAPartAlsoRemovesItsDents()
     {
         HoodData hood = truck.Hood!;
         hood.Wear = 0.2f;
@@ -214,7 +214,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void AReplayBringsBackOnlyPiecesThatStillHung()
+    public void ADamageReplayRestoresOnlyPiecesStillAttached()
     {
         var damage = new DamageReplayData();
         int[] slots = [damage.OnCreatePiece(isReplayed: false), damage.OnCreatePiece(isReplayed: false), damage.OnCreatePiece(isReplayed: false)];
@@ -227,7 +227,7 @@ public sealed class TruckTests : GameContentTest
     [Theory]
     [InlineData(0.6f, 0.2f, 0.6f)]
     [InlineData(0.1f, 0.4f, 0.4f)]
-    public void APanelIsAsBadAsTheWorseOfItsWearAndItsDents(float wear, float dents, float expected)
+    public void APanelsConditionIsTheWorseOfItsWearAndDents(float wear, float dents, float expected)
     {
         HoodData hood = truck.AllPartsOfType<HoodData>()[0];
         hood.Wear = wear;
@@ -236,7 +236,7 @@ public sealed class TruckTests : GameContentTest
     }
 
     [Fact]
-    public void SlotsComeBackFromJsonButNoForeignTypes()
+    public void PartSlotsAreReadFromJsonButForeignTypesAreRejected()
     {
         var settings = Json.CopySettings();
         settings.Converters.Insert(0, new PartCollection<string>.PartCollectionConverter());
@@ -257,7 +257,7 @@ public sealed class TruckTests : GameContentTest
 
     private string State() => string.Join(", ", truck.AllParts().Select(part => $"{part.PartID} {truck.IsEquipped(part)}"));
 
-    private static string Tell(List<ModifiedPart> swaps) =>
+    private static string Describe(List<ModifiedPart> swaps) =>
         string.Join(", ", swaps.Select(swap => $"{swap.type.Name[..^4]} {swap.part?.Info.Id.ToString() ?? "-"}"));
 
     private static ModifiedPart Parse(string swap)

@@ -11,7 +11,7 @@ public sealed class GarageToolTests : GameTest
     [InlineData(0, true, true)]
     [InlineData(0, false, false)]
     [InlineData(1, true, false)]
-    public void AToolHasAnotherModelBesideTrucksThatNeedIt(int bay, bool fits, bool isSpecific)
+    public void AToolUsesASpecificModelBesideTrucksThatNeedIt(int bay, bool fits, bool isSpecific)
     {
         Player.Trucks.SetTruckSpaces(2);
         Truck truck = GiveTruck();
@@ -26,7 +26,7 @@ public sealed class GarageToolTests : GameTest
 
     /// <summary>An hour of play, a pause, another hour and a pause, out of which the game is closed.</summary>
     [Fact]
-    public void APauseIsNoPlayTime()
+    public void PausedTimeDoesNotCountAsPlayTime()
     {
         var session = new SessionController();
         foreach (bool isPaused in (bool[])[true, false, true])

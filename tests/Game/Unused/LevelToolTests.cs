@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Levels;
 public sealed class LevelToolTests : WindowedTest
 {
     [Fact]
-    public void TheTagPanelShowsWhatLiesBelowItsTagsAndPutsAllBackAsItWas()
+    public void TheTagPanelShowsOnlyTaggedObjectsAndCanRestoreAll()
     {
         var trees = new SceneObject("Trees") { Tag = "Trees" };
         MeshRenderer tree = Square(trees.Placement), hiddenTree = Square(trees.Placement), barn = Square(null);
@@ -23,7 +23,7 @@ public sealed class LevelToolTests : WindowedTest
     }
 
     [Fact]
-    public void TheTerrainBakeGivesTheGroundsColoursAndHandsTheScreenBack()
+    public void TerrainBakingCapturesGroundColoursAndRestoresTheScreen()
     {
         Texture overlay = TerrainBaker.BakeOverlay(new Material("Game/Terrain/Mobile"), Square(null).Placement, 8, null, null);
         Assert.All(overlay.Pixels, pixel => Assert.True(pixel.r > pixel.b)); // earth

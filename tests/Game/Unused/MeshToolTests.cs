@@ -10,7 +10,7 @@ public sealed class MeshToolTests : HeadlessTest
 {
     /// <summary>Along x, a vertex every metre; the mesh stands 10 m up and is turned round.</summary>
     [Fact]
-    public void MudSticksWhereItHitsTheLessTheFartherAway()
+    public void MudSticksMostWhereItHitsAndLessFurtherAway()
     {
         var body = new SceneObject("Body").AddComponent<MudBody>();
         body.Placement.SetPose(Vector3.UnitY * 10f, Rotations.Euler(0f, 180f, 0f));
@@ -25,7 +25,7 @@ public sealed class MeshToolTests : HeadlessTest
 
     /// <summary>A square round the origin, 4 m wide on its left and 1 m on its right, driven clockwise.</summary>
     [Fact]
-    public void TheStripOverACourseShowsItsWidthAndSpeed()
+    public void TheTrackMeshShowsTheCoursesWidthAndSpeed()
     {
         var line = new SceneObject("Line").AddComponent<RacingLine>();
         Vector3[] corners = [new(-50f, 0f, -50f), new(-50f, 0f, 50f), new(50f, 0f, 50f), new(50f, 0f, -50f)];

@@ -11,7 +11,7 @@ public sealed class TruckBoggingControllerTests : HeadlessTest
     [InlineData(0f, 1f, false, 0.7f)] // switched off
     [InlineData(1f, 1f, false, 1f)] // the needle on its target: the grip comes back
     [InlineData(1f, 0f, true, 0.25f)] // off the pedal: time runs out
-    public void TheNeedleDecidesWhetherATruckGetsOut(float difficulty, float pedal, bool isLost, float grip)
+    public void KeepingTheNeedleOnTargetFreesABoggedTruck(float difficulty, float pedal, bool isLost, float grip)
     {
         var body = new SceneObject("Truck").AddComponent<PhysicsBody>();
         body.HasGravity = false;

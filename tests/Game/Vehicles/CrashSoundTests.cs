@@ -17,7 +17,7 @@ public sealed class CrashSoundTests : GameTest
 
     /// <summary>Nothing in an evening is louder than a truck that comes down on its roof.</summary>
     [Fact]
-    public void ARoofIsLouderThanWheelsFromAnyHeightAndRollingOverIsGentle()
+    public void LandingOnTheRoofIsLouderThanOnWheelsOrRollingOver()
     {
         ProvingGround.Make();
         Truck[] trucks = [TestTrucks.Starter(), TestTrucks.Pro()];
@@ -33,7 +33,7 @@ public sealed class CrashSoundTests : GameTest
         }
     }
 
-    /// <summary>In decibels, as heard from 8 metres behind.</summary>
+    /// <summary>The loudness of a fall in decibels, as heard from 8 metres behind.</summary>
     private static float LoudnessOfFall(Truck truck, float height, float roll)
     {
         var creation = TestTrucks.Create(truck, Vector3.Zero, audio: Context.Current.Get<IAudio>());

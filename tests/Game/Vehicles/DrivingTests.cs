@@ -25,7 +25,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void ItShiftsUpAsItGathersSpeedAndDownAgainAsItRollsOut()
+    public void TheTruckShiftsUpAsItSpeedsUpAndDownAsItSlows()
     {
         var truck = Place(ProvingGround.Flat, 0f);
         truck.Hold(throttle: 1f);
@@ -37,7 +37,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void AWheelWithoutGripDoesNotRunAwayFromTheOthers()
+    public void AWheelWithoutGripDoesNotSpinMuchFasterThanTheOthers()
     {
         var truck = Place(ProvingGround.Flat, 0f);
         Wheel[] wheels = truck.axles.allWheels;
@@ -49,7 +49,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void ItLandsAFiveMetreDropOnItsWheelsAndDrivesOn()
+    public void TheTruckLandsAFiveMetreDropOnItsWheelsAndDrivesOn()
     {
         var truck = Place(ProvingGround.Flat, 0f);
         truck.Placement.Position += Vector3.UnitY * 5f;
@@ -65,7 +65,7 @@ public sealed class DrivingTests : GameTest
     [InlineData(8f)]
     [InlineData(16f)]
     [InlineData(24f)]
-    public void FullSteeringTurnsItAtAnySpeedWithoutRollingItOver(float speed)
+    public void FullSteeringTurnsTheTruckWithoutRollingItOver(float speed)
     {
         var truck = Place(ProvingGround.Flat, 0f);
         truck.SetRolling(speed);
@@ -81,7 +81,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void ItTakesTheJumpAndLandsOnItsWheels()
+    public void TheTruckTakesTheJumpAndLandsOnItsWheels()
     {
         var truck = Place(ProvingGround.Jump, 0f);
         truck.Hold(throttle: 1f);
@@ -126,7 +126,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void PloughingThroughMudIsNoRowOfLandings()
+    public void DrivingThroughMudDoesNotCountAsRepeatedLandings()
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.AddMud(z: 5f, length: 80);
@@ -139,7 +139,7 @@ public sealed class DrivingTests : GameTest
     }
 
     [Fact]
-    public void AMinuteOfCrashesWrecksTheBodyAsTheAchievementsAsk()
+    public void AMinuteOfCrashesIsEnoughForTheWreckAchievements()
     {
         ProvingGround.Make();
         Truck record = TestTrucks.Middling();

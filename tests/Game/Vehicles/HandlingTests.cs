@@ -9,7 +9,7 @@ namespace FOZ.UnitTests.Driving;
 public sealed class HandlingTests : GameTest
 {
     [Fact]
-    public void AStartingTruckUsesAllItsGearsAndAProTruckIsQuickWithoutGoingOverBackwards()
+    public void StartingTrucksUseAllGearsAndProTrucksDoNotFlipOver()
     {
         var (starter, pro) = (Handling.QuarterMileOf(TestTrucks.Starter()), Handling.QuarterMileOf(TestTrucks.Pro()));
         Assert.Equal(0, starter.UnusedGears);
@@ -20,7 +20,7 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void EachBetterPartOfTheEngineIsQuickerOverTheQuarterMile()
+    public void BetterEnginePartsMakeTheQuarterMileQuicker()
     {
         Improves<BlockData>(Seconds, 1, 2, 3, 4, 5, 6, 10);
         Improves<CarburetorData>(Seconds, 1, 4, 2, 5, 3);
@@ -50,7 +50,7 @@ public sealed class HandlingTests : GameTest
     {
         Improves<SuspensionFrontData>(SecondsToSettle, 1, 2, 3);
 
-        // Over several jumps: in a single one it is a matter of luck on which bounce the truck comes to rest.
+        // Averages several jumps: in a single one it is a matter of luck on which bounce the truck comes to rest.
         static float SecondsToSettle(Truck truck)
         {
             truck = truck.With<SuspensionRearData>(truck.Equipped<SuspensionFrontData>()!.Info.Id);
@@ -59,12 +59,12 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void ItSteersWhileItBrakes() => Assert.InRange(Handling.TurnUnderBraking(TestTrucks.Middling()), 8f, 90f);
+    public void TheTruckCanSteerWhileBraking() => Assert.InRange(Handling.TurnUnderBraking(TestTrucks.Middling()), 8f, 90f);
 
     [Theory]
     [InlineData(0.33f)]
     [InlineData(1f)]
-    public void FullLockOpensIntoASlideThatIsCaughtAgain(float throttle)
+    public void FullLockCausesASlideThatCanBeCaught(float throttle)
     {
         var donut = Handling.DonutOf(TestTrucks.Middling(), throttle);
         Assert.InRange(donut.Slide, 12f, 85f);
@@ -87,7 +87,7 @@ public sealed class HandlingTests : GameTest
     }
 
     [Fact]
-    public void OnceABumpHasLiftedTheNoseAnyTruckHoldsAWheelieOnTheThrottle() =>
+    public void AnyTruckHoldsAWheelieAfterABumpLiftsItsNose() =>
         Assert.All([TestTrucks.Starter(), TestTrucks.Middling(), TestTrucks.Pro()], truck =>
             Assert.InRange(Handling.WheelieSeconds(truck, bumpHeight: 0.75f), 3f, 10f));
 
@@ -96,16 +96,16 @@ public sealed class HandlingTests : GameTest
         Assert.Contains((float[])[16f, 18f, 20f], speed => Handling.LandsBackflip(TestTrucks.Middling(), speed));
 
     [Fact]
-    public void LandingOnSpinningWheelsGivesNoSpeed() => Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
+    public void LandingWithSpinningWheelsGivesNoSpeedBoost() => Assert.InRange(Handling.JumpOf(TestTrucks.Pro(), 17f).SpeedGained, -5f, 1.5f);
 
     [Theory]
     [InlineData(0.6f, 89f)]
     [InlineData(0.9f, 40f)]
-    public void TheTyresClimbFromWalkingPace(float height, float sideDegrees) =>
+    public void ATruckClimbsAScrapCarFromWalkingPace(float height, float sideDegrees) =>
         Assert.InRange(Handling.SecondsOverScrapCar(TestTrucks.Starter(), height, sideDegrees), 0f, 8f);
 
     [Fact]
-    public void WaterDragsAndWashesAndMudDragsAndSticks()
+    public void WaterSlowsAndWashesTrucksWhileMudSlowsAndSticks()
     {
         var (pond, mud) = (Handling.InPond(TestTrucks.Middling()), Handling.InMud(TestTrucks.Middling()));
         Assert.InRange(pond.Speed, 5f, 14f);

@@ -16,7 +16,7 @@ public sealed class LostWheelTests : GameTest
     private const int FrontLeft = 0, FrontRight = 1, RearLeft = 2, RearRight = 3;
 
     [Fact]
-    public void WithAWheelMissingItDrivesJumpsAndScoresLikeAWholeOne()
+    public void ATruckMissingAWheelStillDrivesJumpsAndScores()
     {
         var load = SceneList.Load("Homestead", default)!;
         RunUntil(() => load.Done);
@@ -36,7 +36,7 @@ public sealed class LostWheelTests : GameTest
     [Theory]
     [InlineData(FrontLeft)]
     [InlineData(RearRight)]
-    public void WhatTheWheelStoodOnIsForgotten(int wheel)
+    public void ALostWheelDoesNotKeepTheTruckInMudOrOnTheGround(int wheel)
     {
         using var trial = new Trial(TestTrucks.Middling());
         Tricks.IVehicleTarget target = trial.Truck;
@@ -59,7 +59,7 @@ public sealed class LostWheelTests : GameTest
     [Theory]
     [InlineData(-1f)]
     [InlineData(1f)]
-    public void ItTurnsAsWellWithoutTheLeftFrontWheelAsWithoutTheRight(float steering)
+    public void LosingTheLeftOrRightFrontWheelAffectsTurningEqually(float steering)
     {
         float withoutLeft = Turned(FrontLeft, steering), withoutRight = Turned(FrontRight, steering);
         Assert.InRange(withoutLeft, 60f, 130f);
@@ -81,7 +81,7 @@ public sealed class LostWheelTests : GameTest
     }
 
     [Fact]
-    public void WithoutItsFrontAxleTheThrottleDoesNotStandItOnItsTail()
+    public void ATruckWithoutAFrontAxleDoesNotStandOnItsTail()
     {
         using var trial = new Trial(TestTrucks.Pro());
         trial.Truck.SetRolling(10f);
@@ -93,9 +93,9 @@ public sealed class LostWheelTests : GameTest
         });
     }
 
-    // As the option for the truck's detail does in a run.
+    // A truck is built anew during a run when the option for its detail is changed.
     [Fact]
-    public void WhatItHasLostStaysWhereItLiesWhenItIsBuiltAnew()
+    public void LostWheelsStayWhereTheyLieAfterARebuild()
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Truck.SetRolling(15f);
@@ -121,7 +121,7 @@ public sealed class LostWheelTests : GameTest
 
     // The finer look builds the whole truck anew, also while it lies there.
     [Fact]
-    public void ItIsPutBackWhereItShouldBeAfterARebuildToo()
+    public void RespawningWorksAfterRebuildingATruckWithALostAxle()
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Truck.SetRolling(15f);
@@ -134,7 +134,7 @@ public sealed class LostWheelTests : GameTest
     }
 
     [Fact]
-    public void AnAxleThatWasMissingWhenTheTruckWasSetDownIsBackInItsPlaceAfterARepair()
+    public void ARepairPutsALostAxleBackInPlaceAfterARespawn()
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Truck.SetRolling(15f);
@@ -166,7 +166,7 @@ public sealed class LostWheelTests : GameTest
     }
 
     [Fact]
-    public void TheTimeInTheAirIsThatOfTheFlightWhoeverAsks()
+    public void AirTimeIsTheSameForTheTruckAndItsWheels()
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Drive(10f, () => trial.HoldSpeed(10f));

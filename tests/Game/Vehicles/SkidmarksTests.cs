@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Driving;
 public sealed class SkidmarksTests : HeadlessTest
 {
     [Fact]
-    public void AWheelThatStoodStillDoesNotGoOnFromTheMarksOfAnother()
+    public void ResumedSkidmarksDoNotConnectToAnotherWheelsMarks()
     {
         var marks = new Skidmarks(16);
         (int Last, int Previous) standing = (-1, -1), circling = (-1, -1);

@@ -15,7 +15,7 @@ public sealed class TouchingTrucksTests : GameTest
     [InlineData(0f, 1.6f)] // from behind: it would be towed
     [InlineData(90f, 0.8f)]
     [InlineData(160f, 1.2f)]
-    public void ATyreDoesNotHookInBetweenTheWheelsOfAnotherTruck(float heading, float aside)
+    public void ATyreDoesNotGetCaughtBetweenAnotherTrucksWheels(float heading, float aside)
     {
         using var trial = new Trial(TestTrucks.Pro());
         VehicleTruck other = TestTrucks.Make(TestTrucks.Middling(), new Vector3(aside, 0f, 12f), heading);

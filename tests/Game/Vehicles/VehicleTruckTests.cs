@@ -17,7 +17,7 @@ public sealed class VehicleTruckTests : GameTest
     [Theory]
     [InlineData(Async.Priority.Immediate)]
     [InlineData(Async.Priority.Background)]
-    public void HoweverLongItLoadsItGetsTheClutchAndShiftPointOfItsOwnEngine(Async.Priority priority)
+    public void ClutchAndShiftPointMatchTheEngineAtAnyLoadingSpeed(Async.Priority priority)
     {
         var truck = RunUntilDone(Create(TestTrucks.Pro(), priority));
         EngineLoop.Advance(0.1f);
@@ -27,7 +27,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void AFailedCreationLeavesNothingAndACancelledOneGivesWhatThereIs()
+    public void CreatingATruckFailsCleanlyAndCanBeCancelled()
     {
         Truck broken = TestTrucks.Starter();
         broken.RemoveAll<GearboxData>(includeBound: true);
@@ -55,7 +55,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void OtherPartsChangeThePhysicsAndAdjustingAgainChangesNothing()
+    public void FittingPartsUpdatesThePhysicsAndReadjustingIsHarmless()
     {
         Truck record = TestTrucks.Starter();
         using var trial = new Trial(record);
@@ -73,7 +73,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void AGearboxWithFewerGearsDrivesOnWhereTheOldOneWasInTopGear()
+    public void SwappingToFewerGearsInTopGearKeepsTheTruckDriving()
     {
         Truck record = TestTrucks.Pro();
         using var trial = new Trial(record);
@@ -108,7 +108,7 @@ public sealed class VehicleTruckTests : GameTest
     [InlineData(1f, 0f, 1f, false)] // revving on the handbrake
     [InlineData(1f, 1f, 0f, false)] // and on both pedals
     [InlineData(0f, 0f, 0f, false)]
-    public void OnlyWhoWantsToMoveAndCannotIsStuck(float throttle, float brake, float handbrake, bool isStuck)
+    public void ATruckIsStuckOnlyIfItTriesToMoveAndCannot(float throttle, float brake, float handbrake, bool isStuck)
     {
         using var trial = new Trial(TestTrucks.Pro());
         trial.AddWall(new Vector3(0f, 2f, 6f), new Vector3(20f, 4f, 1f));
@@ -120,13 +120,13 @@ public sealed class VehicleTruckTests : GameTest
         Assert.True(((Tricks.IVehicleTarget)trial.Truck).GetStuckTime() > 1f);
     }
 
-    /// <summary>Where the throttle is from the start on, and where it is after that for a moment, before it goes down to the floor.</summary>
+    /// <summary>The throttle from the start on, and then for a moment, before it goes down to the floor.</summary>
     [Theory]
     [InlineData(1f, 0f, true)]
-    [InlineData(1f, 1f, false)] // he has only held it down
+    [InlineData(1f, 1f, false)] // the throttle was only held down
     [InlineData(1f, 0.5f, false)]
     [InlineData(0f, 0f, false)] // at a green light everybody stamps
-    public void WhoStampsOnTheThrottleOfARollingTruckMeansToLiftItsNose(float first, float then, bool isMeant)
+    public void StampingOnTheThrottleIsDetectedOnlyOnARollingTruck(float first, float then, bool isMeant)
     {
         using var trial = new Trial(TestTrucks.Middling());
         trial.Drive(3f, () => trial.Truck.Hold(first));
@@ -136,7 +136,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void ATruckThatIsPutBackInAPondIsInItAgainAndOneThatIsPutAshoreIsNot()
+    public void ARespawnedTruckKnowsWhetherItIsInWater()
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddPond(-10f, 30f, 1f);
@@ -150,7 +150,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void WaterAnswersATruckThatFallsIntoItOnItsRoofThoughNoWheelGetsWet()
+    public void ATruckFallingIntoWaterOnItsRoofSplashesAndSlows()
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddPond(-10f, 30f, 1f);
@@ -166,7 +166,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void TheTricksFindWheelsZeroAndThreeOnTheLeft()
+    public void TricksSeeWheelsZeroAndThreeOnTheLeft()
     {
         using var trial = new Trial(TestTrucks.Starter());
         Tricks.IVehicleTarget target = trial.Truck;
@@ -181,7 +181,7 @@ public sealed class VehicleTruckTests : GameTest
         trial.Drive(10f, () => trial.Truck.Hold(throttle: 1f), () => trial.Position.Z > 20f);
         MudWheelEffects[] wheels = trial.Truck.GetComponentsInChildren<MudWheelEffects>();
         Assert.Equal(4, wheels.Length);
-        float[] backwards = new float[4]; // of a mean second, since mud turns the truck and lifts its nose
+        float[] backwards = new float[4]; // averaged over a second, since mud turns the truck and lifts its nose
         trial.Drive(1f, () =>
         {
             trial.Truck.Hold(throttle: 1f);
@@ -202,7 +202,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void BehindAPullingTruckItsEngineIsLouderThanTheMusic()
+    public void TheEngineAtFullThrottleIsLouderThanTheMusic()
     {
         using var trial = new Trial(TestTrucks.Starter());
         var camera = new SceneObject("Camera").AddComponent<SoundListener>();
@@ -227,7 +227,7 @@ public sealed class VehicleTruckTests : GameTest
     }
 
     [Fact]
-    public void NothingHoldsOnToATruckThatIsGone()
+    public void ADestroyedTruckIsGarbageCollected()
     {
         WeakReference gone = DriveAndDestroy();
         DriveAndDestroy(); // pools and caches may remember the last

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace FOZ.UnitTests.Driving;
 
-/// <summary>Where a truck is put that got stuck in an arena.</summary>
+/// <summary>The place where a truck is put that got stuck in an arena.</summary>
 public sealed class WayOutTests : GameTest
 {
     [Theory]
@@ -14,7 +14,7 @@ public sealed class WayOutTests : GameTest
     [InlineData(1.2f, 0.4f, 3f, 0f, 30f)] // a post before one wheel
     [InlineData(0f, 20f, 0.6f, 0f, 30f)] // a row of bales
     [InlineData(0f, 20f, 3f, 9f, 30f)] // a wall, for the second time
-    public void ItCanDriveOnFromThere(float right, float width, float height, float leastDistance, float mostDistance)
+    public void AStuckTruckIsPlacedWhereItCanDriveOn(float right, float width, float height, float leastDistance, float mostDistance)
     {
         using var trial = new Trial(TestTrucks.Starter());
         if (width > 0f) trial.AddWall(new Vector3(right, height / 2f, 4.5f), new Vector3(width, height, 1f));
@@ -28,12 +28,12 @@ public sealed class WayOutTests : GameTest
         Assert.InRange(Vector3.Distance(before, trial.Position), 8f, 60f);
     }
 
-    /// <summary>Others have only fallen over, and may want to take it.</summary>
+    // A truck that has only fallen over may want to take the ramp.
     [Theory]
     [InlineData(true, false, -1f)]
     [InlineData(false, false, 1f)]
     [InlineData(false, true, -1f)] // but nobody wants the wall behind it
-    public void OnlyWhoIsStuckIsTurnedAwayFromARamp(bool isStuck, bool hasWall, float way)
+    public void OnlyAStuckTruckIsTurnedAwayFromARamp(bool isStuck, bool hasWall, float way)
     {
         using var trial = new Trial(TestTrucks.Starter());
         trial.AddRamp([new(3f, 0f), new(7f, 1f), new(9f, 2.2f), new(9.1f, 0f)]);
@@ -42,9 +42,9 @@ public sealed class WayOutTests : GameTest
         Assert.Equal(way, found.Z, 0.3f);
     }
 
-    // Turned by half a turn he would soon stand before the other one.
+    // Turned by half a turn, the truck would soon stand before the other wall.
     [Fact]
-    public void BetweenTwoWallsItIsTurnedAlongThem()
+    public void ATruckBetweenTwoWallsIsTurnedAlongThem()
     {
         using var trial = new Trial(TestTrucks.Starter());
         foreach (float z in (float[])[4.5f, -17f]) trial.AddWall(new Vector3(0f, 2f, z), new Vector3(60f, 4f, 1f));

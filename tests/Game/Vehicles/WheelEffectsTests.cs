@@ -8,11 +8,11 @@ using Xunit;
 
 namespace FOZ.UnitTests.Driving;
 
-/// <summary>What wheels throw up.</summary>
+/// <summary>The smoke, earth and mud that wheels throw up.</summary>
 public sealed class WheelEffectsTests : GameTest
 {
     [Fact]
-    public void TyresSmokeWhileTheySlipAndOnlyThen()
+    public void TyresSmokeOnlyWhileTheySlip()
     {
         using var trial = new Trial(TestTrucks.Pro());
         bool Smokes() => trial.Truck.axles.allWheels.Any(wheel => wheel.skidSmoke!.Count > 0);
@@ -24,7 +24,7 @@ public sealed class WheelEffectsTests : GameTest
     [Theory]
     [InlineData(1f, true)]  // a field
     [InlineData(0f, false)] // a crushed car, or a deck of steel
-    public void ClodsFlyOffGroundThatCrumblesAndLeaveMarksWhereTheyComeDown(float crumbles, bool fly)
+    public void ClodsFlyOnlyOffCrumblingGroundAndLeaveMarks(float crumbles, bool fly)
     {
         using var trial = new Trial(TestTrucks.Pro());
         foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = crumbles;
@@ -35,7 +35,7 @@ public sealed class WheelEffectsTests : GameTest
     [Theory]
     [InlineData(250)] // the plainest pictures
     [InlineData(1000)]
-    public void EarthFliesAtEveryQuality(int shaderLevel)
+    public void EarthIsThrownUpAtEveryGraphicsQuality(int shaderLevel)
     {
         int usual = Quality.ShaderLevel;
         Quality.ShaderLevel = shaderLevel;
@@ -49,7 +49,7 @@ public sealed class WheelEffectsTests : GameTest
     }
 
     [Fact]
-    public void DryTyresFlingOffTheirMudBitByBitAndKeepSome()
+    public void DryTyresLoseTheirMudGraduallyButNeverAllOfIt()
     {
         using var trial = new Trial(TestTrucks.Pro());
         for (int wheel = 0; wheel < 4; wheel++) trial.Truck.SetWheelCoverage(wheel < 2 ? 1f : 0.531f, 0f, wheel);

@@ -9,13 +9,13 @@ using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
 
-/// <summary>Those that are won by how one drives a run, won that way.</summary>
+/// <summary>Achievements that depend on how a run is driven.</summary>
 public sealed class AchievementJourneys : EventJourney
 {
     private readonly List<string> won = [];
 
     [Fact]
-    public void WhoNeitherBrakesNorWaitsHasNoFear()
+    public void FinishingWithoutBrakingOrWaitingEarnsNoFear()
     {
         StartInHub();
         Listen();
@@ -30,7 +30,7 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoBrakesOrGivesUpAtTheLineOrWaitsThereIsAfraid()
+    public void BrakingWaitingOrGivingUpDoesNotEarnNoFear()
     {
         StartInHub();
         Listen();
@@ -58,7 +58,7 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
-    public void AFreestyleRunInReverseMakesABackwardsMan()
+    public void AFreestyleRunInReverseEarnsTheBackwardsMan()
     {
         StartInHub();
         Listen();
@@ -81,8 +81,8 @@ public sealed class AchievementJourneys : EventJourney
         DestructableCone[] cones = [.. SceneObject.FindAll<DestructableCone>()];
         for (int tries = 0; tries < 24 && Array.Find(cones, cone => !cone.Hit) is { } next; tries++)
         {
-            // At it with a front wheel, from where no other cone stands, and when all have come to rest: while a truck is being set down,
-            // nothing that topples counts.
+            // Drives at the cone with a front wheel, from where no other cone stands, and once all have come to rest: while a truck is
+            // being set down, nothing that topples counts.
             Vector3 way = Array.Find([Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ],
                 way => Array.TrueForAll(cones, cone => cone.Hit || Vector3.Distance(cone.Placement.Position, StartFor(next, way)) > 5f));
             TruckInRun.RespawnFlat(StartFor(next, way), way);
@@ -95,7 +95,7 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
-    public void DentsOfEarlierEventsWinNothing()
+    public void DentsFromEarlierEventsEarnNoAchievements()
     {
         StartInHub();
         Listen();
@@ -111,7 +111,7 @@ public sealed class AchievementJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoRamsTheWallsForLongEnoughInPracticeLosesAllFourWheels()
+    public void RammingWallsInPracticeCanCostAllFourWheels()
     {
         StartInHub();
         Listen();
@@ -140,14 +140,16 @@ public sealed class AchievementJourneys : EventJourney
         Assert.Contains("low_rider", won);
     }
 
-    /// <summary>Of those that grow from run to run. What is driven here adds less than a hundredth, but for the one caravan.</summary>
+    /// <summary>
+    /// The progress of achievements that grow from run to run. The run below adds less than a hundredth, except for the one caravan.
+    /// </summary>
     private static readonly Dictionary<string, float> lifetime = new()
     {
         ["ultimate_bogger"] = 0.2f, ["pro_snorkeler"] = 0.5f, ["sunday_driver"] = 0.3f, ["big_air"] = 0.4f, ["braap_braaap"] = 0.6f, ["wrecking_crew"] = 0.12f,
     };
 
     [Fact]
-    public void ARunAddsToTheLifetimeOfItsDriverAndBringsEachAchievementAsFar()
+    public void ARunAddsToLifetimeStatisticsAndAchievementProgress()
     {
         StartInHub();
         Statistics life = Player.Statistics;

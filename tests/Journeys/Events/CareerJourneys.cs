@@ -15,7 +15,7 @@ public sealed class CareerJourneys : EventJourney
     public void AChampionshipGoesOnAfterARestartAndIsPaidOnce()
     {
         StartInHub();
-        Player.HighScores.Submit(Careers[1], 1f, 0, won: true); // so he has a sponsor
+        Player.HighScores.Submit(Careers[1], 1f, 0, won: true); // gives the player a sponsor
         long cash = Player.Cash;
         GoToNextEvent();
         Play("wait phase FreestyleStandings", "wait 2");
@@ -25,7 +25,7 @@ public sealed class CareerJourneys : EventJourney
         Play("choose retryRun", "wait phase RaceStart", "wait phase Freestyle", "wait 4");
         EndRun();
         Play("wait phase FreestyleLeaderboard", "wait 2");
-        Assert.Equal(toBeat, Rivals()); // a second try is one against the same
+        Assert.Equal(toBeat, Rivals()); // a second try is against the same rivals
         PassResults();
         Play("wait text After event 1 of 3", "wait 1");
         CareerLeaderboardScoreUI[] table = [.. SceneObject.FindAll<CareerLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex)];
@@ -49,7 +49,7 @@ public sealed class CareerJourneys : EventJourney
 
         GoToNextEvent();
         CareerData career = Player.CurrentCareer!;
-        GiveUpTheBog();
+        ForfeitMudRun();
         Play("choose next", "wait phase FinalScreen", "wait 1");
         int rank = career.GetRanking(Driver), events = career.TotalEarnedCash;
         Assert.Equal(12, career.Scores.Count); // the same rivals all the way
@@ -63,14 +63,14 @@ public sealed class CareerJourneys : EventJourney
     [Theory]
     [InlineData(100, "Stage 2 is open", true)]
     [InlineData(0, "try again", false)]
-    public void OnlyThePodiumOpensTheNextStageAndHangsABelt(int points, string verdict, bool isWon)
+    public void OnlyAPodiumFinishUnlocksTheNextStageAndAwardsABelt(int points, string verdict, bool isWon)
     {
         StartInHub();
         var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = 2, Scores = { [Driver.Id] = points } };
         Saves.Save(Player.CurrentCareer = career);
         Play("use pad");
         GoToNextEvent();
-        GiveUpTheBog();
+        ForfeitMudRun();
         Play("choose next", "wait text " + verdict, "wait text " + Language.LocalizeNumber(Careers[0].GetReward(isWon ? 0 : 11).Value));
         Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture), "choose nextButton"); // the wallet counts the prize in
         Play("wait phase GarageRepairs", "wait 1", "back", "wait phase UpgradesCategorySelection", "wait 1", "back", "choose CareerButton",
@@ -81,7 +81,7 @@ public sealed class CareerJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoIsLevelWithTheLeaderStandsInTheGarageWhereTheVenueShowedHim()
+    public void APlayerTiedWithTheLeaderIsListedFirst()
     {
         StartInHub();
         var career = new CareerData(Careers[0], new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = 2 };
@@ -97,7 +97,7 @@ public sealed class CareerJourneys : EventJourney
     private void GoToNextEvent() => Play("patience 200", "choose CareerButton", "wait phase EventTypeCareer", "wait 1", "submit",
         "wait phase EventSelectCareer", "choose selectButton", "wait mode GameModeCareer");
 
-    private void GiveUpTheBog()
+    private void ForfeitMudRun()
     {
         Play("wait phase MudBoggingStandings", "choose next", "wait phase MudBogging", "wait 5");
         EndRun();

@@ -15,14 +15,14 @@ public sealed class DragJourneys : EventJourney
     private static DragEventInfo Info => AtHomestead<DragEventInfo>("drag");
 
     [Fact]
-    public void ATournamentIsWon()
+    public void WinningATournamentPaysThePrizeAndIsRecorded()
     {
         StartInHub();
         long cash = Player.Cash;
         Enter(() => new GameModeDrag(Info, Easy(Info), false));
         Play("wait phase DragStandings", "wait 2");
         string[] toBeat = [.. SceneObject.FindAll<EventLeaderboardScoreUI>().OrderBy(row => row.Placement.SiblingIndex).Select(row => Plain(row.score2.Text))];
-        Assert.Equal([.. toBeat[..10].Order(StringComparer.Ordinal), "-", "-"], toBeat); // his opponent and he have no time yet
+        Assert.Equal([.. toBeat[..10].Order(StringComparer.Ordinal), "-", "-"], toBeat); // the opponent and the player have no time yet
         WinTournament();
         Play("wait 1");
         EventLeaderboardScoreUI[] table = [.. SceneObject.FindAll<EventLeaderboardScoreUI>()];
@@ -35,7 +35,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void ClosingTheProgramAtTheVerdictOnAWonFinalLosesNothing()
+    public void ClosingTheGameRightAfterWinningAFinalLosesNothing()
     {
         StartInHub();
         long cash = Player.Cash;
@@ -48,7 +48,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void ALostQuarterFinalPaysOneOfItsPlaces()
+    public void ALostQuarterFinalPaysFifthToEighthPlace()
     {
         StartInHub();
         var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
@@ -62,12 +62,12 @@ public sealed class DragJourneys : EventJourney
         Assert.InRange(Player.Cash - cash, Info.GetReward(7).Value, Info.GetReward(4).Value);
         Assert.True(Player.Trucks.Selected.GetOverallWear() > wear);
         Assert.Equal([3_000, 150_000], OnBoard(Info.GetLeaderboardInfo())); // each race once, in milliseconds
-        Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the race that he lost
+        Assert.Equal(3f, Player.HighScores.GetBestScore(Info)); // the qualifier was quicker than the lost race
         Assert.Equal((0, 1), (Player.Statistics.DragsWon, Player.Statistics.TotalDragsCompleted));
     }
 
     [Fact]
-    public void WhoTriesAgainInTheKnockoutIsAskedFirstSinceHeGoesBackToTheQualifier()
+    public void RetryingInTheKnockoutAsksBeforeRestartingTheQualifier()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
@@ -85,7 +85,7 @@ public sealed class DragJourneys : EventJourney
         [(1f, 0f, 0f, true), (-1f, 0f, 0f, false), (4f, 2f, 0f, false), (-4f, 0f, 2f, true)];
 
     [Fact]
-    public void WhoIsFirstOverTheLineWithoutPenaltiesHasWonAndTheDisplaySaysSo()
+    public void TheRaceWinnerIsDecidedByTimeIncludingPenalties()
     {
         StartInHub();
         foreach (var (lead, own, other, isWon) in finishes)
@@ -115,7 +115,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void PenaltiesTellOnTheDisplayAlsoWhenNobodyWaitsForTheOpponent()
+    public void PenaltiesChangeThePlaceEvenIfTheOpponentNeverFinishes()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
@@ -146,7 +146,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoIsHomeStopsThoughHeHoldsTheThrottleAndStaysBehindTheLineWhenHeIsPutBackOnHisWheels()
+    public void AFinishedTruckBrakesAndRespawnsBeyondTheLine()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
@@ -163,7 +163,7 @@ public sealed class DragJourneys : EventJourney
         Assert.InRange(Vector3.Dot(fromLine, WayOverFinish(lane)), 0f, 50f);
     }
 
-    /// <summary>So many metres from its nose to the line, at 20 metres a second.</summary>
+    /// <summary>Puts a truck's nose this many metres before the line, at 20 metres a second.</summary>
     private static void PutBeforeFinish(DragLane lane, float metres)
     {
         TrackNode finish = lane.Line.Finish!;
@@ -184,7 +184,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void AnOpponentNeedsAboutTheTimeThatTheQualifierGaveHim()
+    public void AnOpponentsRaceTimeMatchesItsQualifyingTime()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
@@ -198,7 +198,7 @@ public sealed class DragJourneys : EventJourney
         float listed = ShownTimes().Order().ElementAt(1);
         Play("choose next", "wait phase DragKnockout", "wait 2", "choose nextButton", "wait phase RaceStart", "wait phase Drag");
         var lane = ((Drag)ActivePhase!).opponentLane;
-        var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // of one who never sets off
+        var hud = SceneObject.FindFirst<DragModeHUDUI>()!; // the player never sets off
         WaitUntil(() => lane.Tracker.CurrentProgress > 50f);
         Assert.Equal('2', hud.positionValue.Text[0]);
         WaitUntil(() => !lane.Splits.DidNotFinish);
@@ -208,7 +208,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoTurnsToAnotherWindowFindsTheRacePaused()
+    public void SwitchingToAnotherWindowPausesTheRace()
     {
         StartInHub();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
@@ -225,9 +225,9 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Theory]
-    [InlineData(VehicleCameraMode.TV, true)] // he watched the last run on television
-    [InlineData(VehicleCameraMode.Driver, false)] // he has sent the driver away from whose seat he looked
-    public void WhoCantDriveFromHisCameraStartsBehindHisTruck(VehicleCameraMode camera, bool hasDriver)
+    [InlineData(VehicleCameraMode.TV, true)] // the last run was watched on television
+    [InlineData(VehicleCameraMode.Driver, false)] // the view was the driver's, who is switched off now
+    public void ARaceStartsBehindTheTruckIfTheSavedCameraIsUnusable(VehicleCameraMode camera, bool hasDriver)
     {
         StartInHub();
         Player.CameraMode = camera;
@@ -240,7 +240,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoDrivesFromTheCabSeesHisTruckFromOutsideAfterTheLine()
+    public void TheCabCameraSwitchesOutsideAfterTheFinish()
     {
         StartInHub();
         Player.CameraMode = VehicleCameraMode.Driver;
@@ -261,7 +261,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void AQuarterMileIsDrivenAndAFalseStartCosts()
+    public void AQuarterMileCanBeDrivenAndAFalseStartIsPenalised()
     {
         StartInHub();
         var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
@@ -269,7 +269,7 @@ public sealed class DragJourneys : EventJourney
         Play("wait phase RaceStart", "wait phase Drag", "key down W");
         var race = (Drag)ActivePhase!;
         WaitUntil(() => race.playerLane.Timer.ElapsedTime > 0f);
-        Assert.Equal(0f, race.opponentLane.Truck.Speed, 0.3f); // he waits for the green light
+        Assert.Equal(0f, race.opponentLane.Truck.Speed, 0.3f); // the opponent waits for the green light
         Play("wait 0.9");
         var driver = race.playerLane.MakeDriver(Easy(strip));
         driver.IsEnabled = true;
@@ -295,7 +295,7 @@ public sealed class DragJourneys : EventJourney
     }
 
     [Fact]
-    public void TheBenchmarkRunsItsTimeAndBooksNothing()
+    public void TheBenchmarkFinishesAndChangesNoProgress()
     {
         StartInHub();
         string before = Belongings();

@@ -18,7 +18,7 @@ public sealed class EventScreenJourneys : EventJourney
     private static string[] Names => [.. Table.Select(row => row.playerName.Text)];
 
     [Fact]
-    public void AQuarterMileIsRacedAgainstThoseWhomItsTablesNameAndPaysTheRunnerUp()
+    public void QuarterMileOpponentsMatchTheTablesAndSecondPlaceIsPaid()
     {
         StartInHub();
         Player.HighScores.Submit(Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
@@ -49,13 +49,13 @@ public sealed class EventScreenJourneys : EventJourney
             string[] plates = [.. (round switch { 0 => tree.quaterFinal, 1 => tree.semiFinal, _ => tree.final }).Select(plate => plate.CompetitorName)];
             Play("choose nextButton", "wait phase RaceStart", "wait phase Drag");
             Assert.Equal(plates[plates.IndexOf("Mud Hen") ^ 1], Opponent());
-            Assert.InRange(((Drag)ActivePhase!).opponentLane.Truck.UnderCarriageMud, 0.15f * (round + 1), 1f); // from the races that he has won
+            Assert.InRange(((Drag)ActivePhase!).opponentLane.Truck.UnderCarriageMud, 0.15f * (round + 1), 1f); // from races that the opponent won
             Play("wait text Late start", "wait 3");
             if (round == 0)
             {
                 Pause();
-                Play("use keys", "choose mainMenu", "wait text lose the whole knockout", "focus yesButton", "back", "wait gone ConfirmDialog");
-                Play("choose mainMenu", "wait text lose the whole knockout", "wait 0.5", "submit", "wait gone ConfirmDialog"); // No again
+                Play("use keys", "choose mainMenu", "wait text forfeit the whole knockout", "focus yesButton", "back", "wait gone ConfirmDialog");
+                Play("choose mainMenu", "wait text forfeit the whole knockout", "wait 0.5", "submit", "wait gone ConfirmDialog"); // No again
                 Play("use mouse", "choose retryRun", "wait text Start again from the qualifier", "choose noButton", "choose resumeRun", "wait 0.5");
             }
             float seconds = round < 2 ? 1f : 50f;
@@ -86,7 +86,7 @@ public sealed class EventScreenJourneys : EventJourney
     }
 
     [Fact]
-    public void OfThePhotosOfARunTheGalleryHasEachOnceAndKnowsWhichThePlayerChose()
+    public void EachRunPhotoIsSavedOnceAndTheSharedOneIsMarked()
     {
         StartInHub();
         var info = AtHomestead<FreestyleEventInfo>("freestyle");
@@ -109,7 +109,7 @@ public sealed class EventScreenJourneys : EventJourney
     }
 
     [Fact]
-    public void NobodySetsOffBeforeTheGreenLightAndNoRunIsEndedWithoutSayingWhatItCosts()
+    public void RunsStartOnGreenAndEndingOneWarnsWhatItCosts()
     {
         StartInHub();
         var (arena, bog, race) = (AtHomestead<FreestyleEventInfo>("freestyle"), AtHomestead<MudBoggingEventInfo>("mudbogging"), AtHomestead<DragEventInfo>("drag"));
@@ -117,7 +117,7 @@ public sealed class EventScreenJourneys : EventJourney
         [
             (() => new GameModeFreestyle(arena, Easy(arena), true), "Freestyle", arena.Duration, -1f, "scored so far counts", "will not count", "FreestyleLeaderboard"),
             (() => new GameModeMudBogging(bog, Easy(bog), true), "MudBogging", 0f, 1f, "scored so far counts", "will not count", "MudBoggingBreakdown"),
-            (() => new GameModeDrag(race, Easy(race), true), "Drag", 0f, 1f, "last prize of this round", "will not count", "DragStandings"),
+            (() => new GameModeDrag(race, Easy(race), true), "Drag", 0f, 1f, "lowest prize of this round", "will not count", "DragStandings"),
             (() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")), "Practice", 0f, 0f, "End practice", "will not count", "GarageEntry"),
         ];
         foreach (var (mode, phase, begins, direction, end, leave, next) in runs)
@@ -128,7 +128,7 @@ public sealed class EventScreenJourneys : EventJourney
             Play("wait 4");
             Assert.False(IsGreen(), "The lights don't wait for the end of a pause.");
             Play("choose resumeRun");
-            if (phase != "Drag") Play("key down W"); // there he may, at his cost
+            if (phase != "Drag") Play("key down W"); // a race allows that, for a penalty
             WaitUntil(IsGreen);
             var truck = SceneObject.FindAll<VehicleTruck>().First();
             Assert.Contains(SceneObject.FindAll<SoundSource>(), source => source.IsPlaying && source.Clip?.Name == GameAudio.Clips.StartHorn);
@@ -151,7 +151,7 @@ public sealed class EventScreenJourneys : EventJourney
         }
     }
 
-    /// <summary>Metres from the truck to where it is seen from, for each press of the key.</summary>
+    /// <summary>The camera after each press of the key, and its distance from the truck in metres.</summary>
     private static readonly (VehicleCameraMode Camera, float Nearest, float Furthest)[] cameras =
     [
         (VehicleCameraMode.Follow, 4f, 12f), (VehicleCameraMode.Driver, 0f, 3f), (VehicleCameraMode.TV, 5f, 500f),
@@ -159,7 +159,7 @@ public sealed class EventScreenJourneys : EventJourney
     ];
 
     [Fact]
-    public void TheKeysOfARunLeadRoundAllCamerasAndTakePhotosForTheGallery()
+    public void KeysCycleThroughAllCamerasAndTakePhotosInARun()
     {
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
@@ -206,12 +206,12 @@ public sealed class EventScreenJourneys : EventJourney
             "choose selectButton", "wait phase FreestyleStandings", "wait 2");
         Assert.Equal((1, 0), (Player.HighScores.GetLosses(last), Player.HighScores.GetMeetings(last)));
         float best = DifficultyCalculator.ForMeeting(arena, career.Level, 0).ScoreModifier * arena.BaseMaxScore;
-        // Drawn from the highest of eleven bands.
+        // The best score is drawn from the highest of eleven bands.
         Assert.InRange(float.Parse(Plain(Table[0].score2.Text), NumberStyles.Number, CultureInfo.InvariantCulture) / best, 0.905f, 1.001f);
     }
 
     [Fact]
-    public void WhoDoesNotQualifyIsPaidForHisPlaceAndGoesHome()
+    public void FailingToQualifyPaysForThePlaceAndEndsTheEvent()
     {
         StartInHub();
         var (cash, race) = ((long)Player.Cash, AtHomestead<DragEventInfo>("drag"));
@@ -219,7 +219,7 @@ public sealed class EventScreenJourneys : EventJourney
         Decide(wins: false);
         Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 30");
         Assert.Equal("12th", Table.Single(row => row.mark.Enabled).place.Text);
-        Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture)); // in his wallet
+        Play("wait text " + Player.Cash.ToString("#,###", CultureInfo.InvariantCulture)); // in the wallet
         Assert.Equal(0, Backups());
         GoHome();
         Play("wait 90");
@@ -241,7 +241,7 @@ public sealed class EventScreenJourneys : EventJourney
 
     private static string Opponent() => ((Drag)Phase.GetActivePhase()!).opponentLane.Result.Competitor.Name;
 
-    /// <summary>By its button, long before it would end by itself.</summary>
+    /// <summary>Skips a phase by its button, long before it would end by itself.</summary>
     private void Skip(string phase, string next)
     {
         Play("wait phase " + phase, "wait 0.5", "choose continueButton");

@@ -20,7 +20,7 @@ public sealed class FreestyleJourneys : EventJourney
     private static float EngineWear => Player.Trucks.Selected!.EquippedParts().OfType<EngineData>().OfType<IWearable>().Sum(static part => part.Wear);
 
     [Fact]
-    public void PausedRetriedAndFinishedItPaysOnce()
+    public void ARetriedFreestyleRunPaysOnlyOnce()
     {
         StartInHub();
         long cash = Player.Cash;
@@ -38,7 +38,7 @@ public sealed class FreestyleJourneys : EventJourney
         Play("wait 1");
         Assert.True(Shader.Globals.GetFloat("_Excitement") < 0.5f, "The stands cheer for a truck that never moved.");
         Play("wait phase FreestyleLeaderboard", "wait 2");
-        Assert.Equal(toBeat, Rivals()); // whom he has read of before
+        Assert.Equal(toBeat, Rivals()); // the same as in the table before the run
         Assert.Equal(0f, ProgressOf("complete_freestyle_without_mud")); // only on the podium
         GoHome();
 
@@ -47,9 +47,9 @@ public sealed class FreestyleJourneys : EventJourney
         Assert.Equal(cash + Info.GetReward(11).Value, (long)Player.Cash);
     }
 
-    /// <summary>For a newcomer with a sponsor, who then comes back and is last.</summary>
+    /// <summary>The player is a newcomer with a sponsor, who then comes back and is last.</summary>
     [Fact]
-    public void AWinIsShownPaidAndRecordedAndOpensTheNextVenueOnce()
+    public void AWinIsPaidRecordedAndUnlocksTheNextVenueOnce()
     {
         StartInHub();
         Player.HighScores.Submit(FOZ.Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
@@ -105,7 +105,7 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoGoesFromTheGarageToHisSecondShowMeetsOtherRivalsAndAsGoodOnesAsAChampionShould()
+    public void RivalsChangeForASecondShowAndSuitTheChampionshipLevel()
     {
         const int Championships = 4;
         StartInHub();
@@ -115,17 +115,17 @@ public sealed class FreestyleJourneys : EventJourney
             "wait phase FreestyleStandings", "wait 2");
         string best = SceneObject.FindAll<EventLeaderboardScoreUI>().Single(row => row.place.Text == "1st").score2.Text;
         float strength = DifficultyCalculator.ForMeeting(Info, Championships, meeting: 1).ScoreModifier, most = Info.BaseMaxScore * strength;
-        float band = (most - Info.BaseMinScore * strength) / 11f; // of each rival
+        float band = (most - Info.BaseMinScore * strength) / 11f; // each rival's range of points
         Assert.InRange(int.Parse(Plain(best), NumberStyles.Number, CultureInfo.InvariantCulture), most - band - 12f, most + 1f);
     }
 
     /// <param name="left">Seconds on the clock when the crowd takes the bonus time back.</param>
-    /// <param name="isReset">By putting the truck back on its wheels, and not by a lost combo.</param>
+    /// <param name="isReset">Whether the truck is put back on its wheels, instead of a combo being lost.</param>
     [Theory]
     [InlineData(32f, false)]
     [InlineData(20f, true)]
     [InlineData(2f, false)] // the countdown sounds already
-    public void TheLastBeepComesWithTheEndAlsoWhenBonusTimeIsLost(float left, bool isReset)
+    public void TheCountdownEndsWithTheRunEvenIfBonusTimeIsLost(float left, bool isReset)
     {
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
@@ -178,7 +178,7 @@ public sealed class FreestyleJourneys : EventJourney
     [InlineData("retryRun")]
     [InlineData("mainMenu")]
     [InlineData("the window's cross")]
-    public void WhatIsDrivenInPracticeCountsHoweverItEnds(string end)
+    public void PracticeStatisticsAreSavedHoweverTheRunEnds(string end)
     {
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
@@ -198,7 +198,7 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoIsStillTappingTheThrottleSkipsNoResultsAndBuysNoRepair()
+    public void LeftoverThrottleTapsSkipNoResultsAndBuyNoRepair()
     {
         StartInHub();
         foreach (PartData part in Player.Trucks.Selected!.EquippedParts()) part.Wear = 0.3f;
@@ -217,7 +217,7 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
-    public void LeavingAgainAndAgainLeavesNothingBehind()
+    public void RepeatedlyLeavingARunLeaksNothing()
     {
         StartInHub();
         var (cash, wear) = ((long)Player.Cash, EngineWear);
@@ -246,7 +246,7 @@ public sealed class FreestyleJourneys : EventJourney
     }
 
     [Fact]
-    public void ThePadsStartButtonPausesAndResumesAndItsLossPauses()
+    public void TheGamepadCanPauseAndDisconnectingItAlsoPauses()
     {
         StartInHub();
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));

@@ -24,13 +24,13 @@ public sealed class MishapJourneys : EventJourney
         Do(() => Array.ForEach([0, 1, 2, 3], race.playerLane.Truck.BreakWheel));
         Play("wait text OUT OF THE RACE");
         var hud = SceneObject.FindFirst<DragModeHUDUI>()!;
-        Assert.Equal(("2", "0"), (hud.positionValue.Text[..1], hud.leadValue.Text)); // he leads, but what for?
+        Assert.Equal(("2", "0"), (hud.positionValue.Text[..1], hud.leadValue.Text)); // a lead that is worth nothing
         Play("wait phase DragStandings");
         Assert.Equal((true, false), (race.playerLane.Splits.DidNotFinish, race.opponentLane.Splits.DidNotFinish));
     }
 
     [Fact]
-    public void ATruckWithoutAnAxleIsOutOfTheRaceAndSoIsItsOpponent()
+    public void TrucksThatLoseAnAxleAreOutOfTheRace()
     {
         Drag race = StartRace();
         Do(() =>
@@ -63,7 +63,7 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoTurnsRoundIsShownTheWayAndARespawnPutsHimOnIt()
+    public void DrivingTheWrongWayShowsAnArrowAndARespawnFixesIt()
     {
         DragLane lane = StartRace().playerLane;
         var arrow = SceneObject.FindFirst<ArrowHUDUI>()!.arrowScale;
@@ -79,17 +79,17 @@ public sealed class MishapJourneys : EventJourney
         Do(() => PutBeforeFinish(lane, 100f));
         Do(() => lane.Tracker.MoveTo(lane.Line.GetTrackDistanceToPoint(lane.Truck.Placement.Position)));
         float[] straightened = AfterEachRespawn(4, () => lane.Tracker.CurrentProgress);
-        Assert.InRange(straightened.Max() - straightened.Min(), 0f, 1f); // nothing is wrong with him
+        Assert.InRange(straightened.Max() - straightened.Min(), 0f, 1f); // nothing is wrong with the truck
 
         Do(() => lane.Truck.rigidbody.Frozen = FrozenAxes.All); // as a wall would hold it
         Play("key down W", "wait 2");
         float[] stuck = AfterEachRespawn(4, () => lane.Tracker.CurrentProgress);
-        Assert.Equal(stuck.OrderDescending(), stuck); // who is stuck again is put further back
+        Assert.Equal(stuck.OrderDescending(), stuck); // a truck that is stuck again is put further back
         Assert.InRange(stuck[0] - stuck[^1], 15f, 60f);
     }
 
     [Fact]
-    public void ATruckThatCanNotGoOnIsOfferedTheWayBack()
+    public void AStuckTruckIsOfferedARespawn()
     {
         DragLane lane = StartRace().playerLane;
         UiGroup help = SceneObject.FindFirst<InGameControlsUI>()!.respawnHint;
@@ -106,7 +106,7 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoPushesAgainstAFenceInAnArenaIsTurnedAwayFromIt()
+    public void ATruckPushingAgainstAnArenaFenceIsTurnedAway()
     {
         StartInHub();
         Enter(() => new GameModePractice(AtHomestead<PracticeEventInfo>("practice")));
@@ -123,7 +123,7 @@ public sealed class MishapJourneys : EventJourney
         Vector3 trouble = TruckInRun.Placement.Position;
         Play("key down W");
         float[] away = AfterEachRespawn(5, () => Vector3.Distance(trouble, TruckInRun.Placement.Position));
-        Assert.Equal(away.Order(), away); // who is stuck again is put further away
+        Assert.Equal(away.Order(), away); // a truck that is stuck again is put further away
         Assert.InRange(away[^1], 30f, 60f);
         Play("key up W");
         Do(() => TruckInRun.rigidbody.Frozen = FrozenAxes.None);
@@ -173,7 +173,7 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
-    public void WhoIsLostInTheMudIsPutBackOnTheCourseAndAWreckNeedNotWaitForTheClock()
+    public void MudRunRespawnsReturnToTheCourseAndWrecksEndTheRun()
     {
         StartInHub();
         Enter(() => new GameModeMudBogging(Bog, Easy(Bog), true));
@@ -192,7 +192,7 @@ public sealed class MishapJourneys : EventJourney
     }
 
     [Fact]
-    public void ARaceGoesOnWithOtherTrucksControlsAndCameras()
+    public void ARaceContinuesAfterChangingOptionsAndCameras()
     {
         DragLane lane = StartRace().playerLane;
         Play("key press C", "wait 0.2", "key press C", "wait 0.2", "key press F10", "wait 1");
@@ -237,7 +237,7 @@ public sealed class MishapJourneys : EventJourney
         lane.Truck.Respawn(Event.FindClosestTerrainLocation(before.closestPoint), before.direction);
     }
 
-    /// <summary>Until a little after the green light.</summary>
+    /// <summary>Starts a race, and plays until a little after the green light.</summary>
     private Drag StartRace()
     {
         StartInHub();

@@ -12,7 +12,7 @@ namespace FOZ.UnitTests.Journeys;
 public sealed class MudBoggingJourneys : EventJourney
 {
     [Fact]
-    public void ACourseIsDrivenScoredAndPaid()
+    public void AMudRunIsScoredPaidAndRecorded()
     {
         StartInHub();
         var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
@@ -85,7 +85,7 @@ public sealed class MudBoggingJourneys : EventJourney
     }
 
     [Fact]
-    public void ClosingTheProgramAtTheBreakdownLosesNothing()
+    public void ClosingTheGameAtTheScoreBreakdownLosesNothing()
     {
         StartInHub();
         long cash = Player.Cash;

@@ -9,13 +9,15 @@ using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
 
-/// <summary>The achievement that one must lose for first: driven by keys, in a truck from the middle of a career, against the rivals of Homestead.</summary>
+/// <summary>
+/// The achievement for which players must first lose: driven with keys, in a truck from the middle of a career, against the rivals of Homestead.
+/// </summary>
 public sealed class UnderdogJourney : EventJourney
 {
     private const float BrakesAt = 40f; // metres before the finish
 
     [Fact]
-    public void WhoQualifiesEighthCanStillWinTheFinal()
+    public void APlayerWhoQualifiesEighthCanStillWinTheFinal()
     {
         bool isWon = false;
         StartInHub();
@@ -24,7 +26,7 @@ public sealed class UnderdogJourney : EventJourney
         Player.Trucks.SelectedIndex = 1;
         float wear = Player.Trucks.Selected!.GetOverallWear();
 
-        float seventh, eighth; // of all but his opponent, who will be slower
+        float seventh, eighth; // of all but the opponent, who will be slower
         do
         {
             var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
@@ -53,7 +55,7 @@ public sealed class UnderdogJourney : EventJourney
         Assert.True(Player.Trucks.Selected!.GetOverallWear() > wear, "Four races have worn nothing.");
     }
 
-    /// <param name="finishAt">Seconds: if need be, he waits just before the finish, and his opponent doesn't get away.</param>
+    /// <param name="finishAt">The time in seconds: if need be, the player waits just before the finish, and the opponent doesn't get away.</param>
     private void Race(float finishAt)
     {
         Play("wait phase RaceStart", "wait phase Drag");
@@ -82,7 +84,7 @@ public sealed class UnderdogJourney : EventJourney
         if (ActivePhase is EndPhotoScreen) Play("wait 1", "choose continueButton");
     }
 
-    /// <summary>From the truck's nose to the finish, along the lane.</summary>
+    /// <summary>The metres from the truck's nose to the finish, along the lane.</summary>
     private static float MetresLeft(DragLane lane)
     {
         const float Nose = 4.3f;

@@ -15,7 +15,7 @@ public sealed class VenuePictures : EventJourney
     protected override bool IsDrawn => true;
 
     [Fact]
-    public void EachVenueShowsItsGroundItsSkyItsStandsAndTheTruck()
+    public void EveryVenueShowsTheTruckGroundSkyAndStands()
     {
         StartInHub();
         foreach (QuarterMileEventInfo strip in Info.ByType<QuarterMileEventInfo>())
@@ -25,7 +25,7 @@ public sealed class VenuePictures : EventJourney
             WaitUntil(() => GameModeMachine.Mode == mode && ActivePhase is Phases.RaceStart);
             Play("wait 0.5", "submit", "wait phase Drag", "wait 1");
 
-            // Time stands still, and one after the other is painted black. Where the picture gets darker, it was to be seen.
+            // While time stands still, one thing after the other is painted black. Where the picture gets darker, the thing was visible.
             Shade(ShadowsType.Off);
             Color32[] picture = Draw();
             Shade(ShadowsType.Hard);

@@ -12,7 +12,7 @@ public sealed class DamageJourneys : GarageJourney
     private static float Dents => ShownTruck.DamageController!.TotalWear;
 
     [Fact]
-    public void ARollInAnEventIsStillThereAfterARestartUntilItIsPaidFor()
+    public void DentsFromAnEventRemainAfterARestartUntilRepaired()
     {
         StartInHub();
         Play("patience 200", "choose SingleEventButton", "choose selectButton", "wait screen GameModesUI", "choose selectButton",
@@ -21,7 +21,7 @@ public sealed class DamageJourneys : GarageJourney
         Play("wait 4");
         ShownTruck.BreakWheel(0);
         Play("wait phase FreestyleLeaderboard", "choose next", "choose continueButton", "wait mode GameModeGarage", "wait control repairButton");
-        for (int i = 0; i < 4; i++) Play("wait 1", "mouse click left"); // on and on, without a look
+        for (int i = 0; i < 4; i++) Play("wait 1", "mouse click left"); // clicks on and on, without a look
         float dents = Dents;
         Assert.True(dents > 0f && ShownTruck.BrokenWheelCount == 0);
 

@@ -15,7 +15,7 @@ public sealed class DecalJourneys : LooksJourney
     private static List<DecalPlacement> Decals => Truck.DecalData?.Decals ?? [];
 
     [Fact]
-    public void AMirroredDecalAndATextArePaidAsShownAndThereAfterARestart()
+    public void DecalsCostTheShownPriceAndSurviveARestart()
     {
         StartIn("Decals");
         int left = Cash - OpenFirstDecal();
@@ -47,7 +47,7 @@ public sealed class DecalJourneys : LooksJourney
     [Theory]
     [InlineData("decal_badges_star", false)]
     [InlineData("decal_badges_heart", true)]
-    public void OnWhitePaintOnlyAWhiteDecalBeginsInAnotherColour(string decal, bool isLeftAsItIs)
+    public void WhiteDecalsStartInAnotherColourOnWhitePaint(string decal, bool isLeftAsItIs)
     {
         StartIn("Decals");
         foreach (var panel in PaintableCategorySelection.PanelsOf(Truck)) panel.Paint = new GlossPaintData();
@@ -72,7 +72,7 @@ public sealed class DecalJourneys : LooksJourney
         Push("lefty", "1");
         Push("righty", "-1");
         Press("pad south");
-        Play("submit", "wait phase DecalMenu"); // not at once: it spends
+        Play("submit", "wait phase DecalMenu"); // not at once, since this button spends cash
 
         DecalPlacement decal = Assert.Single(Decals);
         Assert.Equal(Phases.DecalSelection.DecalsOf(Info.ByType<DecalCategoryInfo>().ElementAt(3).Name).ElementAt(2), decal.Info);
@@ -148,7 +148,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void LayersAreReorderedRewordedAndRemovedAndCancellingChangesNothing()
+    public void DecalLayersCanBeReorderedEditedAndRemoved()
     {
         StartIn("Decals");
         OpenFirstDecal();
@@ -161,7 +161,7 @@ public sealed class DecalJourneys : LooksJourney
         Press("M", "Escape");
         Play("wait phase DecalLayerPhase");
         Assert.True(Decals is [DecalTextPlacement, { IsMirrored: false }]);
-        Assert.Equal("Layer 2 of 2", Screen<DecalLayerUI>().layer.Text); // where he was
+        Assert.Equal("Layer 2 of 2", Screen<DecalLayerUI>().layer.Text); // where the player was
         RestartInGarage();
         Assert.IsType<DecalTextPlacement>(Decals[0]);
 
@@ -176,7 +176,7 @@ public sealed class DecalJourneys : LooksJourney
         RestartInGarage();
         Assert.Equal((cash, 0), (Cash, Decals.Count));
 
-        // It has been paid once and for all.
+        // The decal has been paid once and for all.
         string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;
         Play("choose UpgradesButton", "choose Decals", "choose addButton", "choose " + decal, "wait phase DecalSelection", "wait 1");
         Assert.Equal(decal, Assert.Single(SceneObject.FindAll<DecalLabelUI>(), static label => label.ownedText.SceneObject.Active).button.Name);
@@ -186,7 +186,7 @@ public sealed class DecalJourneys : LooksJourney
     }
 
     [Fact]
-    public void WithoutTheCashThePlayerCanGoOnPlacingOrLeave()
+    public void WithTooLittleCashThePlayerCanKeepPlacingOrLeave()
     {
         StartIn("Decals");
         GiveCash(-Cash);
@@ -211,7 +211,9 @@ public sealed class DecalJourneys : LooksJourney
         Assert.Equal(999, Decals.Count);
     }
 
-    /// <summary>Of a decal that was dragged from the middle of a square view, which is four metres high, by these shares of the screen.</summary>
+    /// <summary>
+    /// The offset of a decal that was dragged by these shares of the screen, from the middle of a square view that is four metres high.
+    /// </summary>
     private static Vector2 OffsetAfter(Vector2 drag) => new Vector2(0.5f)
         + drag * new Vector2(4f * Window.Width / Window.Height, 4f) / (2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA);
 
@@ -219,7 +221,7 @@ public sealed class DecalJourneys : LooksJourney
 
     private void Place() => Play("choose buyButton", "wait phase DecalMenu");
 
-    /// <returns>Its price.</returns>
+    /// <returns>The decal's price.</returns>
     private int OpenFirstDecal()
     {
         string decal = Info.ByType<DecalCategoryInfo>().First().DisplayedDecal().Key;

@@ -5,10 +5,10 @@ using Xunit;
 
 namespace FOZ.UnitTests.Journeys;
 
-/// <summary>What is done in the garage is counted, and brings its achievements nearer.</summary>
+/// <summary>Everything done in the garage is counted, and brings achievements nearer.</summary>
 public sealed class DeedJourneys : GarageJourney
 {
-    /// <summary>How far each comes by what is done below.</summary>
+    /// <summary>How far the deeds below bring each achievement.</summary>
     private static readonly Dictionary<string, float> achievements = new()
     {
         ["the_journey_begins"] = 1f, ["seasoned_driver"] = 1f, ["full_house"] = 1f, ["big_spender"] = 1f, ["ive_got_tools"] = 1f, ["pro_workspace"] = 1f,
@@ -16,7 +16,7 @@ public sealed class DeedJourneys : GarageJourney
     };
 
     [Fact]
-    public void EachDeedInTheGarageIsAddedToThoseOfAWholeLife()
+    public void GarageActionsAddToLifetimeStatisticsAndAchievements()
     {
         StartInHub();
         Statistics former = Player.Statistics;

@@ -21,7 +21,7 @@ public sealed class HubJourneys : GarageJourney
     [Theory]
     [InlineData("keys", "SingleEventButton", "up")]
     [InlineData("pad", "CareerButton", "right")]
-    public void TheIconsLeadBackToWhereThePlayerCameFrom(string device, string button, string way)
+    public void LeavingTheIconsReturnsTheFocusToThePreviousButton(string device, string button, string way)
     {
         StartInHub();
         Play("use " + device, "focus " + button, way, "right");
@@ -31,7 +31,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void ALookAtAnEmptyPlaceLeavesTheFocusWhereItWas()
+    public void VisitingAnEmptyBayKeepsTheFocus()
     {
         StartInHub();
         Play("use pad", "choose UpgradesButton", "wait phase UpgradesCategorySelection", "wait 1", "back", "wait phase GarageEntry", "wait 1");
@@ -40,7 +40,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void TheArrowsLeadRoundAllPlacesAndEachShowsWhatStandsThere()
+    public void TheArrowsCycleThroughAllBaysAndShowTheirTrucks()
     {
         StartInHub();
         Player.UpgradeGarage(DataInfo.ByType<GarageData>().ElementAt(1));
@@ -83,7 +83,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void TheViewOfTheTruckFollowsStickWheelMouseAndFingers()
+    public void TheGarageCameraFollowsSticksMouseAndTouch()
     {
         StartInHub();
         Play("wait 1", "pad plug");
@@ -112,7 +112,7 @@ public sealed class HubJourneys : GarageJourney
             return View();
         }
 
-        // Degrees round the truck and above it, and metres.
+        // The camera's place: degrees round the truck and above it, and metres from it.
         static Vector3 View()
         {
             Vector3 way = Eye - SceneObject.FindFirst<VehicleTruck>()!.DecalAnchor.Position;
@@ -161,7 +161,7 @@ public sealed class HubJourneys : GarageJourney
         """;
 
     [Fact]
-    public void EachPlaceHasTheScreensAndTheCameraThatItNeedsAndGivesThemBack()
+    public void EachGarageScreenShowsItsPanelsAndRestoresTheHub()
     {
         StartInHub();
         Play("pad plug");
@@ -180,7 +180,7 @@ public sealed class HubJourneys : GarageJourney
 
             Assert.Equal(line, $"{way}: {Read()}");
             Play("use keys");
-            while (passed.Count > 0) Play("wait 0.5", "back", "wait phase " + passed.Pop()); // he comes back the way that he went
+            while (passed.Count > 0) Play("wait 0.5", "back", "wait phase " + passed.Pop()); // the way back is the way there
             Play("wait 1");
             string first = way.Split(' ')[0];
             if (first.EndsWith("Button", StringComparison.Ordinal)) Assert.True(ShownScreens.FindControl(first)!.IsSelected, first);
@@ -208,7 +208,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void TheNewestPhotoComesFirstInTheGalleryAndEachHangsInTheFrameThatThePlayerChose()
+    public void TheGalleryShowsNewPhotosFirstAndHangsThemAsChosen()
     {
         StartInHub();
         Play("choose GalleryButton", "wait text Take some with F10", "use pad", "pad press dpad_up", "wait text Press the right stick", "choose continueButton",
@@ -233,7 +233,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void PausedMusicStaysWithinReachAndGoesOnInPractice()
+    public void PausedMusicCanBeResumedAndPlaysAgainInPractice()
     {
         StartInHub();
         var audio = Context.Current.Get<IAudio>();
@@ -249,7 +249,7 @@ public sealed class HubJourneys : GarageJourney
     }
 
     [Fact]
-    public void OnlyWhoHangsUpAPhotoThatWontStayReadsIt()
+    public void AWarningAppearsOnlyIfAHungPhotoCannotBeSaved()
     {
         StartInHub();
         Play("choose ScreenshotButton", "wait 5");

@@ -34,7 +34,7 @@ public abstract class LooksJourney : GarageJourney
 
     protected void Push(string axis, string value) => Play($"pad axis {axis} {value}", "wait 0.4", $"pad axis {axis} 0", "wait 0.1");
 
-    /// <summary>With the mouse, through points that are shares of the screen.</summary>
+    /// <summary>Drags with the mouse through points, which are shares of the screen.</summary>
     protected void Drag(params Vector2[] way)
     {
         foreach (var (index, point) in way.Index())
@@ -46,7 +46,7 @@ public abstract class LooksJourney : GarageJourney
         Play("mouse up left", "wait 0.1");
     }
 
-    /// <param name="place">Seen from the middle of the colour wheel.</param>
+    /// <param name="place">The place as seen from the middle of the colour wheel.</param>
     protected void PickColour(Vector2 place)
     {
         RectPlacement ring = Wheel.ColourPicker.wheelArea;

@@ -16,7 +16,7 @@ public sealed class LooksPictures : LooksJourney
     protected override bool IsDrawn => true;
 
     [Fact]
-    public void PaintAndDecalsAreSeenOnTheTruckOnceTheyAreBought()
+    public void BoughtPaintAndDecalsAreVisibleOnTheTruck()
     {
         StartInHub();
         // How rusty a first truck is depends on chance, and rust lies over its decals.
@@ -33,7 +33,7 @@ public sealed class LooksPictures : LooksJourney
         Play("choose Decals", "choose addButton", "wait 1", "submit", "wait 1", "submit", "wait phase DecalAddPhase", "wait 1", "choose buyButton",
             "wait phase DecalMenu");
         Color32[] decorated = PictureFromWorkshop();
-        Assert.InRange(Difference(bare, decorated), 0.01f, 0.2f); // a small one
+        Assert.InRange(Difference(bare, decorated), 0.01f, 0.2f); // the decal is small
 
         Play("choose Paint", "wait 1", "submit", "wait phase PaintWithRepair", "wait 0.5");
         PickColour(new Vector2(0f, -300f));
@@ -46,7 +46,7 @@ public sealed class LooksPictures : LooksJourney
         Math.Max(Math.Abs(pair.First.r - pair.Second.r), Math.Max(Math.Abs(pair.First.g - pair.Second.g), Math.Abs(pair.First.b - pair.Second.b)))
             > 255f * Noticeable) / (float)before.Length;
 
-    /// <summary>Of the middle, above the tiles and between title and figures.</summary>
+    /// <summary>The middle of the screen, above the tiles and between title and figures.</summary>
     private Color32[] PictureFromWorkshop()
     {
         while (Phase.GetActivePhase() is not Phases.UpgradesCategorySelection) Play("back", "wait 1");

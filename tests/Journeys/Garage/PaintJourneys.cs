@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Journeys;
 public sealed class PaintJourneys : LooksJourney
 {
     [Fact]
-    public void PearlOnAWornBodyIsPaidWithItsRepairAndLasts()
+    public void PaintingAWornBodyIncludesItsRepairAndIsSaved()
     {
         StartIn("Paint", "pad");
         BodyData[] panels = PaintableCategorySelection.PanelsOf(Truck);
@@ -29,13 +29,13 @@ public sealed class PaintJourneys : LooksJourney
 
         RestartInGarage();
         Assert.Equal(left, Cash);
-        Assert.Equal(looks, Looks()); // beside other values their difference would be cut off
+        Assert.Equal(looks, Looks()); // compared alone, or the message would cut off the difference
         Assert.All(PaintableCategorySelection.PanelsOf(Truck), static panel =>
             Assert.True(panel is { Wear: 0f, Paint: PearlescentPaintData paint } && paint.Colour != paint.PearlColour));
     }
 
     [Fact]
-    public void EachAreaOfEachPartIsPaidForAndLasts()
+    public void EachPaintedAreaOfEachPartIsChargedAndSaved()
     {
         StartIn("Paint", "keys");
         Play("right", "wait 1", "submit", "wait phase Paint", "wait 0.5");
@@ -81,7 +81,7 @@ public sealed class PaintJourneys : LooksJourney
     }
 
     [Fact]
-    public void TheWheelGivesTheGamesOwnColoursBackAndKeepsTheMarkerOnItsRing()
+    public void TheColourWheelReproducesTheGamesOwnColours()
     {
         StartIn("Paint");
         Play("choose selectButton", "wait phase PaintWithRepair");

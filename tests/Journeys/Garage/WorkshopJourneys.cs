@@ -20,7 +20,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData("mouse")]
     [InlineData("touch")]
     [InlineData("pad")]
-    public void ARepairCostsWhatIsShownAndLasts(string device)
+    public void ARepairCostsTheShownPriceAndIsSaved(string device)
     {
         StartInWorkshop(device);
         Play("choose Repairs", "wait control repairButton", "wait 1");
@@ -30,12 +30,12 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal((left, 0f, price), ((int)Player.Cash, Truck.GetOverallWear(), Player.Statistics.TotalRepairExpenditure));
     }
 
-    // "Select" leads to "Repair" in its place, and that to a bill with another one.
+    // "Select" leads to a "Repair" button in the same place, and that to a bill with another one.
     [Theory]
     [InlineData("mouse", "mouse click left")]
     [InlineData("keys", "key press Return")]
     [InlineData("pad", "pad press south")]
-    public void WhoHammersHisWayToABillDoesNotPayIt(string device, string press)
+    public void RapidPressesDoNotPayARepairBill(string device, string press)
     {
         StartInWorkshop(device);
         long cash = Player.Cash;
@@ -49,7 +49,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void ARepairThatThePlayerCannotPayChangesNothing()
+    public void AnUnaffordableRepairChangesNothing()
     {
         StartInWorkshop("keys");
         GiveCash(-(int)Player.Cash);
@@ -62,7 +62,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData(IAdvertPlatform.Outcome.Watched)]
     [InlineData(IAdvertPlatform.Outcome.Skipped)]
     [InlineData(IAdvertPlatform.Outcome.Failed)]
-    public void WhereThereAreAdvertsARepairIsFreeAfterOneAndSoIsAnotherOffer(IAdvertPlatform.Outcome outcome)
+    public void WatchingAnAdvertGivesAFreeRepairAndAnotherOffer(IAdvertPlatform.Outcome outcome)
     {
         StartInWorkshop("mouse");
         Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
@@ -83,7 +83,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void AShopAndItsBillNameOneWearWithDentsAndAPartThatShowsNoneIsNotRepaired()
+    public void ShopsAndRepairBillsShowTheSameWear()
     {
         StartInWorkshop("keys");
         var (front, rear, hood) = (Truck.FrontTyres!, Truck.RearTyres!, Truck.Hood!);
@@ -117,7 +117,7 @@ public sealed class WorkshopJourneys : GarageJourney
         WaitUntil(static () => Truck.Equipped(typeof(TurbochargerData)) is not null);
         Play("wait 2", "back", "wait phase EnginePartCategorySelection");
 
-        // It would come off for a supercharger, and the card says what that costs, as the truck's meter does.
+        // The turbocharger would come off for a supercharger. The card says what that costs, as the truck's meter does.
         float power = Truck.GetMaxPower(useWear: true);
         Play("choose Supercharger", "wait phase UpgradePartMenu", "wait 1", "right", "wait control buyButton", "wait 1");
         string change = Screen<UpgradesUI>().leftStatValue.Text;
@@ -165,7 +165,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [Theory]
     [InlineData("Parts")]
     [InlineData("Panels")]
-    public void WhatIsBoughtInAllShopsIsPaidAsShownAndSaved(string group)
+    public void PurchasesInEveryShopCostTheShownPriceAndAreSaved(string group)
     {
         StartInWorkshop("keys");
         GiveCash(20_000_000);
@@ -191,7 +191,7 @@ public sealed class WorkshopJourneys : GarageJourney
     [InlineData("Parts", "RightButton", "LeftButton")]
     [InlineData("Setup", "RightButton", "LeftButton")]
     [InlineData("Tools", "RightArrow", "LeftArrow")]
-    public void TheArrowsOfAShelfLeadWhereTheyPoint(string shelf, string right, string left)
+    public void ShelfArrowsMoveInTheirDirection(string shelf, string right, string left)
     {
         StartInWorkshop("mouse");
         Play("choose " + shelf, "wait 1");
@@ -201,7 +201,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void PausedMusicCanBeLetGoOnInALargerGarageToo()
+    public void PausedMusicCanBeResumedAfterEnlargingTheGarage()
     {
         StartInWorkshop("mouse");
         var audio = Context.Current.Get<IAudio>();
@@ -247,7 +247,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void AFullGarageIsEnlargedOnTheWayFromTheYardUpToTheLastBay()
+    public void AFullGarageCanBeEnlargedFromTheYardUpToTheLastBay()
     {
         StartInHub();
         GiveCash(50_000_000);
@@ -300,7 +300,7 @@ public sealed class WorkshopJourneys : GarageJourney
     }
 
     [Fact]
-    public void APhaseThatEndsWithoutARecordLeadsHomeAndIsNamed()
+    public void APhaseEndingWithoutAResultIsLoggedAndReturnsToTheHub()
     {
         StartInWorkshop("mouse");
         string errors = "";
@@ -325,12 +325,12 @@ public sealed class WorkshopJourneys : GarageJourney
 
     private static string Setup() => string.Join(' ', Truck.GetEquippedAdjustables().Select(static pair => pair.Value.GetValue()).Order());
 
-    /// <summary>After an event of a career, since the workshop then lies between two questions and not below the hub.</summary>
+    /// <summary>Begins after an event of a career, when the workshop lies between two questions, and not below the hub.</summary>
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]
     [InlineData("mouse")]
-    public void EachStepBackLeadsToWhereThePlayerCameFrom(string device)
+    public void BackAlwaysReturnsToThePreviousScreen(string device)
     {
         StartInHub();
         GameModeMachine.Load(new GameModeGarage(GarageLoadMode.Career));
@@ -361,7 +361,7 @@ public sealed class WorkshopJourneys : GarageJourney
         }
     }
 
-    /// <summary>The card says the same of the selected part as its tile on the shelf.</summary>
+    /// <summary>Checks that the card says the same of the selected part as its tile on the shelf.</summary>
     private static void CompareWithItsTile(UpgradesUI card)
     {
         var tile = Shelf.GetCurrentItem()!.GetComponentInChildren<UpgradeMenuListItemUI>()!;

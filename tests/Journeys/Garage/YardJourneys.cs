@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Journeys;
 public sealed class YardJourneys : GarageJourney
 {
     [Fact]
-    public void TheTruckOnShowIsTheOneThatIsPaidForAndKept()
+    public void TheTruckOnShowIsTheOneThatIsBought()
     {
         StartInYard();
         int shownPrice = int.Parse(SceneObject.FindFirst<TrucksUI>()!.Price.Text, NumberStyles.AllowThousands);
@@ -35,7 +35,7 @@ public sealed class YardJourneys : GarageJourney
     [InlineData("touch")]
     [InlineData("keys")]
     [InlineData("pad")]
-    public void WithoutATruckTheYardLeadsToTheOptionsAndOutOfTheGame(string device)
+    public void APlayerWithoutATruckCanReachOptionsAndQuitFromTheYard(string device)
     {
         StartInYard();
         bool hasBackKey = device is "keys" or "pad";
@@ -49,7 +49,7 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void NewTrucksAreToldOfOnceThePlayerIsBackFromTheOptions()
+    public void NewTrucksAreAnnouncedAfterLeavingTheOptions()
     {
         StartInHub();
         Play("choose UpgradesButton", "choose SellTruck", "choose SellButton", "wait text only truck",
@@ -64,7 +64,7 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void EachTruckHasItsOwnFiguresAndAPriceThatIsRedBeyondThePlayersCash()
+    public void EachTruckShowsItsFiguresAndUnaffordablePricesInRed()
     {
         StartInHub();
         GiveCash(60_000 - (int)Player.Cash);
@@ -84,7 +84,7 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void HurriedBrowsingLeavesOneTruckAndARefusalTakesNothing()
+    public void RapidBrowsingLeavesOneTruckAndRefusalsCostNothing()
     {
         StartInYard();
         Play([.. Enumerable.Repeat("key press RightArrow\nwait 0.05", 9), "wait control BuyButton", "wait 1"]); // the last of five is a pro truck
@@ -116,7 +116,7 @@ public sealed class YardJourneys : GarageJourney
         BuyShownTruck("Second");
         Play("choose leftButton", "wait 1");
         KillAndRestart();
-        Assert.Equal("Mud Hen", Player.Trucks.Selected!.TruckName); // the one that he had turned to
+        Assert.Equal("Mud Hen", Player.Trucks.Selected!.TruckName); // the one that the player had turned to
 
         // A career that has no event yet is no reason for a question.
         Saves.Save(Player.CurrentCareer = new CareerData(Info.ByType<CareerInfo>().First(), new Seed(1), 11, Player.Trucks.Selected));
@@ -129,7 +129,7 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void OnTheWayToAnEmptySlotTheFocusWaitsForIt()
+    public void TheFocusMovesToBuyTruckOnTheWayToAnEmptyBay()
     {
         StartInHub();
         Play("use pad", "pad press left_shoulder", "wait 0.1");
@@ -153,7 +153,7 @@ public sealed class YardJourneys : GarageJourney
             "choose PurchaseYardNoSpaceMenuUI.cancelButton", "wait 1");
         Player.Cash = cash;
 
-        // There and back once, before the player makes up his mind.
+        // There and back once, before the player decides.
         Play("choose BuyButton", "choose upgradeButton", "wait phase GarageUpgrade", "wait 1", "back", "choose BuyButton", "choose upgradeButton");
         Play("wait 1", "choose RightArrow", "wait 1", "choose select", "wait control doneButton", "text Third", "choose doneButton", "wait phase GarageEntry");
 
@@ -178,17 +178,17 @@ public sealed class YardJourneys : GarageJourney
     }
 
     [Fact]
-    public void ALoadedTruckTakesThePlaceOfItsOwnEntryOnly()
+    public void ALoadedTruckReplacesOnlyItsOwnEntry()
     {
         StartInYard();
         Truck[] stock = TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false);
-        Truck again = TruckGenerator.MakeStartingTrucks(new Seed(2), inTutorial: false)[1], stranger = TruckGenerator.CreateVoziDorud();
+        Truck again = TruckGenerator.MakeStartingTrucks(new Seed(2), inTutorial: false)[1], unlisted = TruckGenerator.CreateVoziDorud();
         Assert.Equal([stock[0], again, stock[2]], TruckPurchaseYard.WithLoadedTruck(stock, again));
-        Assert.Equal([stranger, .. stock], TruckPurchaseYard.WithLoadedTruck(stock, stranger));
+        Assert.Equal([unlisted, .. stock], TruckPurchaseYard.WithLoadedTruck(stock, unlisted));
     }
 
     [Fact]
-    public void TheWalletShowsTheTruthAlsoWhenItIsEmptiedFirstOrWhileHidden()
+    public void TheWalletAlwaysEndsOnTheCurrentCash()
     {
         StartInYard();
         var wallet = new Wallet(777, new NoAudio(), visibleByDefault: true);

@@ -8,7 +8,7 @@ public class JenkinsParameter(string? name, string? value)
 {
     public string? _class, name = name, value = value, type;
 
-    /// <summary>The value is escaped for a form already.</summary>
+    /// <summary>Whether the value is already escaped for a form.</summary>
     internal bool IsEscaped { get; init; }
 
     internal static T? ValueOf<T>(JenkinsParameter? parameter, T defaultValue)

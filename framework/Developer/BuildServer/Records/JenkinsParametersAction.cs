@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>What a build was started with.</summary>
+/// <summary>The parameters that a build was started with.</summary>
 public class JenkinsParametersAction : JenkinsAction
 {
     public List<JenkinsParameter>? parameters;

@@ -7,7 +7,7 @@ public abstract class VFSVirtualItem(string name, DateTime date, long size)
 {
     protected VFSVirtualItem(string name) : this(name, DateTime.Now, 0) { }
 
-    /// <summary>Of a file its whole virtual path, beginning with "/"; of a directory its own name.</summary>
+    /// <summary>For a file, its full virtual path, beginning with "/"; for a directory, just its own name.</summary>
     public string Name { get; set; } = name;
 
     public long Size { get; set; } = size;

@@ -5,10 +5,10 @@ using static JUXFramework.ISavedGameClient;
 
 namespace JUXFramework;
 
-// The service's callbacks as tasks. Without the service each request fails as for a player who is not signed in.
+// Turns the service's callbacks into tasks. Without the service, each request fails as for a player who is not signed in.
 public sealed partial class GooglePlayRemoteStorage
 {
-    /// <summary>Leaves a breadcrumb if it has.</summary>
+    /// <summary>Whether a request has failed. If so, this leaves a breadcrumb.</summary>
     private static bool Failed(Status status, string message, string filename, string? task = null)
     {
         if (status == Status.Success) return false;

@@ -8,7 +8,7 @@ using static JUXFramework.ISavedGameClient;
 namespace JUXFramework;
 
 /// <summary>Backups in the saved games of an Android player's account, two for each: the save, and its picture.</summary>
-/// <param name="getClient">The service is not always there.</param>
+/// <param name="getClient">Returns the service, or null while there is none.</param>
 public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Func<ISavedGameClient?> getClient) : IRemoteStorage
 {
     public const string IMG_SUFFIX = "_img";
@@ -80,7 +80,7 @@ public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Fun
         Status.TimeoutError => ERemoteTaskStatus.TimeoutError,
         Status.AuthenticationError => ERemoteTaskStatus.AuthenticationError,
         Status.InternalError or Status.BadInputError => ERemoteTaskStatus.OtherError,
-        _ => throw new NotImplementedException($"The service has answered {status}."),
+        _ => throw new NotImplementedException($"The service returned an unexpected status: {status}."),
     };
 
     private static string SaveRequestStatusToLanguageCode(Status status) => status switch
@@ -90,7 +90,7 @@ public sealed partial class GooglePlayRemoteStorage(NativePlatform platform, Fun
         Status.InternalError => "remote_save_error_internal",
         Status.AuthenticationError => "remote_save_error_authentication",
         Status.BadInputError => BadInput,
-        _ => throw new NotImplementedException($"The service has answered {status}."),
+        _ => throw new NotImplementedException($"The service returned an unexpected status: {status}."),
     };
 
     private static GetFilesResult BuildFailedFilesResult(Status status) =>

@@ -11,7 +11,7 @@ public interface ISavedGameClient
 {
     enum Status { Success = 1, TimeoutError = -1, InternalError = -2, AuthenticationError = -3, BadInputError = -4 }
 
-    /// <summary>Of versions in conflict the one saved last is kept. A new name gives a new, empty game.</summary>
+    /// <summary>Opens a saved game. Of conflicting versions, the one saved last is kept. A new name creates a new, empty game.</summary>
     void Open(string filename, Action<Status, Metadata?> callback);
     void ReadData(Metadata opened, Action<Status, byte[]?> callback);
     void CommitUpdate(Metadata opened, string description, byte[] data, Action<Status, Metadata?> callback);

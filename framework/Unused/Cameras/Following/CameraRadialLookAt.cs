@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Comes round to look at a point near its target.</summary>
+/// <summary>A camera that comes round to look at a point near its target.</summary>
 public class CameraRadialLookAt(string name, Placement target, Vector3 lookAt, float radius, float time) : Cameras.Behaviour(name)
 {
     private float elapsed;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Turns after its target from wherever it has been put.</summary>
+/// <summary>A camera that turns after its target from wherever it has been put.</summary>
 public class CameraSmoothLook(string name, Placement target, float damping, bool smooth) : Cameras.Behaviour(name)
 {
     public float damping = damping;

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Stands behind one thing and looks past it at another, so that both are in the picture.</summary>
+/// <summary>A camera that stands behind one object and looks past it at another, so that both are in the picture.</summary>
 public class CameraSmoothLookFrame(string name, PhysicsBody targetRigidbody, Placement otherTarget, float height, float distance, float trackingLead,
     float damping = 2f, float rotationDamping = 5f) : Cameras.Behaviour(name)
 {

@@ -4,8 +4,8 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Turned with the right mouse button; the left one and the wheel zoom.</summary>
-/// <param name="target">Without one, it orbits the point that lies <see cref="distance"/> ahead when it is selected.</param>
+/// <summary>An orbit that is turned with the right mouse button; the left one and the wheel zoom.</summary>
+/// <param name="target">If null, the camera orbits the point that lies <see cref="distance"/> ahead when it is selected.</param>
 public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.IMouseOrbitInput gameController) : Cameras.Behaviour(name)
 {
     private const float DegreesPerDrag = 0.02f, ZoomPerDrag = -0.125f;
@@ -52,7 +52,7 @@ public class CameraMouseOrbit(string name, Placement? target, CameraMouseOrbit.I
 
     public override void OnDestroy() => EngineObject.Destroy(ownTarget);
 
-    // A drag or a notch is a way, not a speed: it zooms as far in a short frame as in a long one.
+    // A drag or a notch is a distance, not a speed: it zooms as far in a short frame as in a long one.
     private void Zoom(float amount) => desiredDistance += MathF.Abs(desiredDistance) * amount * zoomRate / OrbitMotion.TicksPerSecond;
 
     public interface IMouseOrbitInput

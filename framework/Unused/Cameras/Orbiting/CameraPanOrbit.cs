@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Swings from one side of its target to another. The angles are in degrees from the target's front.</summary>
+/// <summary>A camera that swings from one side of its target to another. The angles are in degrees from the target's front.</summary>
 /// <param name="OnFinished">Called in every frame from the end of the swing on.</param>
 public class CameraPanOrbit(string name, Placement target, float distance, float startAngle, float endAngle, float startHeight, float endHeight,
     float time, Action? OnFinished) : Cameras.Behaviour(name)

@@ -11,7 +11,7 @@ public abstract class ServerPrefs : IServerPrefs
 {
     private const string LastFetchKey = "com.zorv.juxframework.serverprefs.lastcompletedfetch";
 
-    /// <summary>Kept from run to run; the year 1 when there was none.</summary>
+    /// <summary>When the last fetch was completed, kept from run to run; the year 1 if there was none.</summary>
     public DateTime LastCompletedFetch
     {
         get => DateTime.TryParse(Preferences.GetText(LastFetchKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
@@ -20,7 +20,7 @@ public abstract class ServerPrefs : IServerPrefs
         set => Preferences.Set(LastFetchKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>False when no values came in time.</summary>
+    /// <summary>Fetches the values; false if none came in time.</summary>
     public abstract Task<bool> Fetch(TimeSpan timeout);
 
     public abstract bool TryGet<T>(string key, [NotNullWhen(true)] out T? value);

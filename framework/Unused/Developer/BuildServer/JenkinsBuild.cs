@@ -35,7 +35,7 @@ public class JenkinsBuild(string job, int build, int depth)
 
     public string? JobName => fullDisplayName?.Split(' ')[0];
 
-    /// <summary>Its read, for the caller to send once this build has been read.</summary>
+    /// <summary>A request for the build's console output, for the caller to send once this build has been read.</summary>
     public JenkinsConsole console
     {
         get

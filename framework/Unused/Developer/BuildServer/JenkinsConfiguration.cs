@@ -2,8 +2,8 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>Where the build server is, and who asks it.</summary>
-/// <param name="url">Host, port and path. It is spoken to in plain HTTP, unless it begins with "https://".</param>
+/// <summary>The address of the build server, and the login for it.</summary>
+/// <param name="url">Host, port and path. The server is accessed over plain HTTP, unless it begins with "https://".</param>
 /// <param name="user">Empty to stay anonymous.</param>
 public class JenkinsConfiguration(string url, string user = "", string token = "")
 {
@@ -19,7 +19,7 @@ public class JenkinsConfiguration(string url, string user = "", string token = "
         string address = (URL.Contains(SchemeEnd) ? URL : "http://" + URL).TrimEnd('/');
         return Uri.TryCreate(address, UriKind.Absolute, out Uri? parsed) && parsed.Scheme is "http" or "https"
             ? address
-            : throw new InvalidOperationException("The build server's address is empty, or no web address.");
+            : throw new InvalidOperationException("The build server's address is empty or not a web address.");
     }
 
     /// <summary>The address with the login: keep it out of logs.</summary>
@@ -31,7 +31,7 @@ public class JenkinsConfiguration(string url, string user = "", string token = "
         return address.Insert(host, $"{Uri.EscapeDataString(User)}:{Uri.EscapeDataString(Token)}@");
     }
 
-    /// <summary>Puts the login into an address of this server. One whose host or port merely begins alike gets none.</summary>
+    /// <summary>Puts the login into an address of this server. One whose host or port only begins the same way gets none.</summary>
     public string AuthorizeUrl(string url) =>
         (url + "/").StartsWith(GetReplaceURL() + "/", StringComparison.Ordinal) ? GetAccessURL() + url[GetReplaceURL().Length..] : url;
 }

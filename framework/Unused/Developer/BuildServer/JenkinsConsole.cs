@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>What a build has printed.</summary>
+/// <summary>The console output of a build.</summary>
 public class JenkinsConsole(string job, int build, int timeOut) : JenkinsRequest($"job/{job}/{build}", 0, timeOut)
 {
     public string? text;

@@ -9,6 +9,6 @@ public class JenkinsHostAddress : JenkinsPost
 
     public JenkinsHostAddress(string url) : base(url, [new JenkinsParameter("script", REQUEST)], "") => EngineLog.Log(WebRequest.WithoutLogin(url));
 
-    /// <summary>As the script prints it, with its line break.</summary>
+    /// <summary>The host name as the script prints it, with its line break.</summary>
     public string? address => Text;
 }

@@ -9,10 +9,10 @@ using System.Threading.Tasks;
 
 namespace JUXFramework;
 
-/// <summary>One form for the build server. Those who build it leave the sending to their caller.</summary>
+/// <summary>One form for the build server. The code that builds it leaves sending it to the caller.</summary>
 public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json)
 {
-    // The server answers a stop with a redirect. Followed, it would lose the login, and a refusal would be all that the caller sees.
+    // The server answers a stop with a redirect. Following it would lose the login, and the caller would only see a refusal.
     private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false });
 
     public interface ICancel
@@ -40,12 +40,12 @@ public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json
         try
         {
             using HttpResponseMessage response = await client.SendAsync(request, limit.Token);
-            Data = await response.Content.ReadAsByteArrayAsync(CancellationToken.None); // it is all there already
+            Data = await response.Content.ReadAsByteArrayAsync(CancellationToken.None); // the whole answer has already arrived
             (ResponseCode, Text) = ((int)response.StatusCode, Encoding.UTF8.GetString(Data));
             return true;
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested) { return false; }
-        catch (OperationCanceledException) { throw new TimeoutException($"{WebRequest.WithoutLogin(url)} has not answered in time."); }
+        catch (OperationCanceledException) { throw new TimeoutException($"{WebRequest.WithoutLogin(url)} did not answer in time."); }
         catch (HttpRequestException error) { throw new NetworkErrorException((int?)error.StatusCode ?? 0, error); }
     }
 

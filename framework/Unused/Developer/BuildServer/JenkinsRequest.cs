@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace JUXFramework;
 
-/// <summary>A read of the build server that fills itself from the answer. Members have the server's names.</summary>
+/// <summary>A request to the build server that fills itself from the response. Members have the server's names.</summary>
 public class JenkinsRequest : WebRequest
 {
     protected const int UsualSeconds = 5;
@@ -35,7 +35,7 @@ public class JenkinsRequest : WebRequest
 
     private static JenkinsConfiguration Access => config ?? throw new InvalidOperationException("No build server is set: call JenkinsRequest.ConfigureAuth.");
 
-    // A record inside another's answer learns its address only from there. It is never written: ours holds the login.
+    // A record inside another's response only gets its address from there. It is never written, since ours contains the login.
     [JsonProperty("url")]
     private string ReportedUrl
     {

@@ -14,9 +14,9 @@ public static class MarkdownEditor
     private const float ToolbarHeight = 18f, ToolWidth = 40f, ClearWidth = 50f, LineHeight = 14f;
 
     private static readonly string[] toolNames = ["H4", "H5", "I", "B", "•"];
-    private static readonly string[] prefixes = [LargeHeading, SmallHeading, Bullet]; // the longer heading first: it holds the shorter
+    private static readonly string[] prefixes = [LargeHeading, SmallHeading, Bullet]; // the longer heading first, since it contains the shorter
     private static readonly Color boxColor = new(0.16f, 0.18f, 0.22f);
-    private static readonly Dictionary<Rect, DevTextEditor> editors = []; // an editor is known by its place
+    private static readonly Dictionary<Rect, DevTextEditor> editors = []; // an editor is identified by its place
 
     static MarkdownEditor() => ShutDown.Add(editors.Clear);
 

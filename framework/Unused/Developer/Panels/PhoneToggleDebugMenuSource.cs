@@ -15,7 +15,7 @@ public sealed class PhoneToggleDebugMenuSource() : CustomBindingSource("PhoneTog
 
     public override float GetValue(InputDevice device) => GetState(device) ? 1f : 0f;
 
-    // An action asks for the value and then for the state, and both must hear the same.
+    // An action reads the value and then the state, and both must agree.
     public override bool GetState(InputDevice device)
     {
         if (checkedAt == Devices.UpdateTick) return isOn;

@@ -2,5 +2,5 @@ using System;
 
 namespace JUXFramework;
 
-/// <summary>For callers of <see cref="ProcessAsync"/> to whom a line of error output is a failure.</summary>
+/// <summary>The error for callers of <see cref="ProcessAsync"/> that treat a line of error output as a failure.</summary>
 public class ErrorReceivedException(string message) : Exception(message);

@@ -12,7 +12,7 @@ public static class Ffmpeg
 {
     internal static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>The video is as large as its input, whatever width and height say. Only the log tells how it went.</summary>
+    /// <summary>The video is as large as its input, whatever width and height say. Only the log shows whether it worked.</summary>
     public static void Convert(int frameRate, int width, int height, string input, string outputPath)
     {
         if (!Exists()) throw new InvalidOperationException("ffmpeg is not installed on this machine!");
@@ -29,7 +29,7 @@ public static class Ffmpeg
     private static string Run(string format, params object[] arguments)
     {
         EngineLog.Log("ffmpeg " + Fill(format));
-        // Split first and filled then, a value stays one argument, whatever is in it.
+        // Split first and filled in afterwards, so that a value stays one argument, whatever it contains.
         var words = format.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => Fill(word.Trim('"')));
         var (_, output, errors) = Environment.Collect(new ProcessStartInfo(Program, words), timeout: 0, waitForExit: true);
         return $"{output} {errors}";

@@ -3,8 +3,8 @@ using System.IO;
 
 namespace JUXFramework;
 
-/// <summary>What a <see cref="NetworkMount"/> needs of the operating system.</summary>
-/// <param name="Run">Takes a program, its arguments, and the secrets among them.</param>
+/// <summary>The functions that a <see cref="NetworkMount"/> needs from the operating system.</summary>
+/// <param name="Run">Runs a program, given its arguments and the secrets among them.</param>
 internal sealed record MountSystem(bool IsMac, bool IsWindows, Func<string, bool> FolderExists, Func<string, string[], string[], string> Run)
 {
     public static MountSystem Current { get; set; } = new(OperatingSystem.IsMacOS(), OperatingSystem.IsWindows(), Directory.Exists, Environment.Run);

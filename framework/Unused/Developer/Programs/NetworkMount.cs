@@ -7,7 +7,7 @@ using System.Threading;
 
 namespace JUXFramework;
 
-/// <summary>A file share under a letter: a drive on Windows, a folder in /Volumes on macOS. Every command holds the calling thread.</summary>
+/// <summary>A file share under a letter: a drive on Windows, a folder in /Volumes on macOS. Every command blocks the calling thread.</summary>
 public class NetworkMount(string hostname, string user, string pass, string folder, char driveLetter)
 {
     private const string Letters = "FGHIJKLMNOPQRSTUVWXYZ", Volumes = "/Volumes/", Net = "net.exe";

@@ -9,12 +9,12 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Runs another program without holding anybody up. It has no time limit: cancelling kills it.</summary>
+/// <summary>Runs another program without blocking the caller. It has no time limit: cancelling kills it.</summary>
 public static class ProcessAsync
 {
     private static readonly LogKind[] quietKinds = [LogKind.Log, LogKind.Error, LogKind.Warning, LogKind.Assert];
 
-    // Of the main thread. Runs may overlap: the first notes the settings, and the last puts them back.
+    // Only used on the main thread. Runs may overlap: the first notes the settings, and the last restores them.
     private static bool[] hadStackTraces = [];
     private static int runs;
 
@@ -29,12 +29,12 @@ public static class ProcessAsync
     public static Task<ProcessResults?> Run(string fileName, string arguments, string workingDirectory, ProcessOptions? options = null) =>
         Run(new ProcessStartInfo(fileName, arguments) { WorkingDirectory = workingDirectory }, options);
 
-    /// <returns>Once the program has ended and both its outputs have. None when it was cancelled before it began.</returns>
+    /// <returns>The results, once the program and both its outputs have ended; null if it was cancelled before it began.</returns>
     /// <exception cref="AggregateException">It was cancelled while it ran.</exception>
     public static async Task<ProcessResults?> Run(
         ProcessStartInfo processStartInfo, ProcessOptions? options = null, CancellationToken cancellationToken = default)
     {
-        await ZorvThread.Invoke(DropStackTraces); // where we stand says nothing about another program's lines
+        await ZorvThread.Invoke(DropStackTraces); // our call stack says nothing about another program's lines
         try
         {
             if (cancellationToken.IsCancellationRequested) return null;

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace JUXFramework;
 
-/// <summary>What a program has left behind.</summary>
+/// <summary>The results of a program that has ended.</summary>
 public sealed class ProcessResults(Process process, DateTime startTime, string[] standardOutput, string[] standardError) : IDisposable
 {
     public Process Process => process;

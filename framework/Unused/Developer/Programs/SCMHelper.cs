@@ -81,5 +81,5 @@ public static class SCMHelper
 
     private static string Ask(FormattableString arguments) => Environment.Run(CM, FormattableString.Invariant(arguments));
     private static int Number(string text) => int.Parse(text, invariant);
-    private static FormatException Unexpected(string output) => new($"The source control's answer is not understood: {output}");
+    private static FormatException Unexpected(string output) => new($"Unexpected answer from source control: {output}");
 }

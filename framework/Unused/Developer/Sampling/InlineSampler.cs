@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Runtime.CompilerServices;
 using JUXFramework;
 
-/// <summary>Hands out one sampler for each line that asks, so that a hot path makes none. Keep one for each source file.</summary>
+/// <summary>Returns one sampler for each calling line, so that a hot path doesn't create any. Keep one of these for each source file.</summary>
 public class InlineSampler
 {
     private readonly Dictionary<int, ProfilerSampler> samplers = [];

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Measures time, frames and memory from its construction on. A verbose one logs them at the end of each sample.</summary>
+/// <summary>Measures time, frames and memory since it was created. A verbose one logs them at the end of each sample.</summary>
 public class Sampler(string? name, bool verbose) : IDisposable
 {
     private readonly long start = System.Diagnostics.Stopwatch.GetTimestamp();
@@ -14,7 +14,7 @@ public class Sampler(string? name, bool verbose) : IDisposable
 
     public static double ConvertBytesToMegabytes(long bytes) => bytes / 1024.0 / 1024.0;
 
-    /// <summary>Ends the sample before, and begins one.</summary>
+    /// <summary>Ends the previous sample and begins a new one.</summary>
     public void Sample([CallerFilePath] string filePath = "", [CallerMemberName] string member = "", [CallerLineNumber] int lineNumber = 0)
     {
         End();

@@ -4,7 +4,7 @@ namespace JUXFramework;
 
 public static class Cecil
 {
-    /// <summary>Where a method stands in the sources. Only an editor could tell: the running game never knows.</summary>
+    /// <summary>Finds the place of a method in the sources. Only an editor could do so; the running game never can.</summary>
     public static bool GetFileLineNumber(MethodBase method, out string file, out int line, out int column)
     {
         file = "";

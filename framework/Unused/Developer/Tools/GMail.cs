@@ -19,20 +19,23 @@ public class GMail(string login, string password, string sender, string recipien
 
     internal int Port { get; init; } = 587;
 
-    /// <summary>For the whole mail, with its attachments over a slow line. <see cref="SmtpClient.Timeout"/> doesn't hold for asynchronous sending.</summary>
+    /// <summary>
+    /// The time limit for the whole mail, even with attachments over a slow line. <see cref="SmtpClient.Timeout"/> doesn't apply to asynchronous
+    /// sending.
+    /// </summary>
     internal TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
 
     /// <exception cref="TimeoutException">The mail was not sent within five minutes.</exception>
     public async Task Run()
     {
         if (DeveloperSettings.Load().mailHost is not { Length: > 0 } host)
-            throw new InvalidOperationException($"No mail server is set: give mailHost in {DeveloperSettings.FilePath}.");
+            throw new InvalidOperationException($"No mail server is configured: set mailHost in {DeveloperSettings.FilePath}.");
         using MailMessage message = BuildMessage();
         using var smtpServer = new SmtpClient(host, Port) { Credentials = new NetworkCredential(login, password), EnableSsl = true };
         smtpServer.SendCompleted += SmtpServer_SendCompleted;
         using var limit = new CancellationTokenSource(Patience);
         using CancellationTokenRegistration givingUp = limit.Token.Register(
-            () => sendCompleted.TrySetException(new TimeoutException($"{host} has not taken the mail in time.")));
+            () => sendCompleted.TrySetException(new TimeoutException($"{host} did not accept the mail in time.")));
         smtpServer.SendAsync(message, this);
         await sendCompleted.Task;
     }

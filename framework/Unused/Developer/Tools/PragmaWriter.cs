@@ -9,7 +9,7 @@ using JUXFramework.ThreadSafe;
 
 namespace JUXFramework;
 
-/// <summary>Writes #pragma lines at the head of source files, in place of those that stand there.</summary>
+/// <summary>Writes #pragma lines at the head of source files, in place of existing ones.</summary>
 public static partial class PragmaWriter
 {
     private const string SourceExtension = ".cs";

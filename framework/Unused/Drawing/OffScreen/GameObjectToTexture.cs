@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Takes a picture of one object from the front, with nothing behind it. The picture is the caller's to destroy.</summary>
+/// <summary>Takes a picture of one object from the front, with nothing behind it. The caller destroys the picture.</summary>
 public static class GameObjectToTexture
 {
     private const int DEFAULT_WIDTH = 512, DEFAULT_HEIGHT = 512;

@@ -28,7 +28,7 @@ public class HeightMapGenerator : IDisposable
 
     /// <param name="min">Receives the height of black.</param>
     /// <param name="max">Receives the height of white.</param>
-    /// <returns>The caller's to destroy.</returns>
+    /// <returns>The height map, which the caller destroys.</returns>
     public static Texture Generate(Bounds bounds, int size, int layerMask, ref float min, ref float max)
     {
         using var generator = new HeightMapGenerator(size, layerMask);

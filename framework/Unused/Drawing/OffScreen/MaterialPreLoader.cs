@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Draws a material once where nobody sees it, so that its program and its pictures are ready.</summary>
+/// <summary>Draws a material once where nobody sees it, so that its shader program and its textures are ready.</summary>
 public static class MaterialPreLoader
 {
     private static readonly Vector3 POSITION = new(1000f);

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>For texts of mixed scripts, such as the names of other players.</summary>
+/// <summary>Shows texts of mixed scripts, such as the names of other players.</summary>
 public static class FontCompatibilityText
 {
     /// <summary>Wraps Chinese and Arabic in the fonts that the field's <see cref="FontCache"/> names.</summary>

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Lets the coarser forms of a thing share the baked light of its finest.</summary>
+/// <summary>Lets the coarser levels of an object share the baked light of the finest.</summary>
 public class LODGroupLightmapCopy : LightmapCallback
 {
     public void SetLightmaps()

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Is told by a tool that bakes light into pictures.</summary>
+/// <summary>Called by a tool that bakes lightmaps.</summary>
 public class LightmapCallback : Component
 {
     public virtual void OnLightmappingStarted() { }

@@ -1,13 +1,13 @@
 namespace JUXFramework;
 
-/// <summary>Tells a bake how much room in its pictures objects get.</summary>
+/// <summary>Sets how much room objects get in baked lightmaps.</summary>
 public class LightmapSettingsByPath : LightmapCallback
 {
     public ScaleGroup[] groups = [];
 
     public class ScaleGroup
     {
-        /// <summary>A part of the path of the objects that are meant.</summary>
+        /// <summary>A part of the paths of the objects that the scale applies to.</summary>
         public string search = "";
         public float scale;
     }

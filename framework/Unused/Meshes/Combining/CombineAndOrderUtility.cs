@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A tool for things that are seen through: makes one mesh of all below it, with the outermost triangles first.</summary>
+/// <summary>A tool for transparent objects: combines everything below it into one mesh, with the outermost triangles first.</summary>
 public class CombineAndOrderUtility : Component
 {
     private readonly record struct TriangleSort(int a, int b, int c, float depth);

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace JUXFramework;
 
-/// <summary>For tools: chooses meshes to split, and is told of the pieces.</summary>
+/// <summary>Chooses meshes for a tool to split, and is told of the pieces.</summary>
 public interface ISubMeshSplitter
 {
     IEnumerable<ISubMeshSplitTarget> GetTargets();

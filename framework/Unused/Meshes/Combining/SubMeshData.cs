@@ -8,6 +8,6 @@ public class SubMeshData : DataAsset
     public Mesh? mesh;
     public int subMeshIndex;
 
-    /// <summary>For each vertex, the one of the whole mesh that it came from.</summary>
+    /// <summary>For each vertex, the vertex of the whole mesh that it came from.</summary>
     public int[] originalIndicies = [];
 }

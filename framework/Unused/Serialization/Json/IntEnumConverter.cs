@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>Enumeration values as the numbers they stand for.</summary>
+/// <summary>Writes enumeration values as the numbers they stand for.</summary>
 public class IntEnumConverter : JsonConverter
 {
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue((int)value!);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace JUXFramework.Serialization;
 
-/// <summary>Rows as ordinary JSON text.</summary>
+/// <summary>Writes rows as ordinary JSON text.</summary>
 public sealed class NewtonsoftSerializer : ISerializer
 {
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)

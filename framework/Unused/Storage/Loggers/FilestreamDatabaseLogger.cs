@@ -7,7 +7,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Logs into a folder. Files older than a week go when the next logger is made for it. One calling thread at a time.</summary>
+/// <summary>Logs into a folder. Files older than a week are deleted when the next logger is made for it. One calling thread at a time.</summary>
 public class FilestreamDatabaseLogger : DatabaseLogger
 {
     private const float TRANSACTION_FILE_RETENTION_PERIOD_DAYS = 7f;

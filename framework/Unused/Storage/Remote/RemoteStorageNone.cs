@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Keeps nothing.</summary>
+/// <summary>A remote storage that keeps nothing.</summary>
 public sealed class RemoteStorageNone : IRemoteStorage
 {
     public bool IsConnected => false;

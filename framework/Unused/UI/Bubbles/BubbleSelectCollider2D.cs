@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace JUXFramework;
 
-/// <summary>Dots that a finger hits from farther away. Their screen needs a <see cref="ButtonCollider2DRaycaster"/>.</summary>
+/// <summary>Page dots with larger areas for the finger. Their screen needs a <see cref="ButtonCollider2DRaycaster"/>.</summary>
 public class BubbleSelectCollider2D : BubbleSelect
 {
     public float colliderPaddingHorizontal, colliderPaddingVertical;

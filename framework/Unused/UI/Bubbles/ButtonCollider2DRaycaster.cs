@@ -9,7 +9,7 @@ public sealed class ButtonCollider2DRaycaster : CanvasHitTester
 {
     public bool ignoreReversedGraphics = true;
 
-    /// <summary>Which bodies of the world hide a canvas that stands in it. There are no flat ones.</summary>
+    /// <summary>Which bodies in the world can hide a canvas that stands in it. There are no two-dimensional ones.</summary>
     public BlockingObjects blockingObjects;
     public int blockingMask = -1;
 

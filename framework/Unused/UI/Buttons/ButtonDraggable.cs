@@ -4,13 +4,13 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A button that the player can move about. A drag is no click.</summary>
+/// <summary>A button that the player can move about. A drag doesn't count as a click.</summary>
 public class ButtonDraggable : ButtonExtended, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    /// <summary>What it can't leave, in shares of the screen. Where it is larger than that, it stays in the middle.</summary>
+    /// <summary>The area that the button can't leave, in shares of the screen. A button larger than that stays in the middle.</summary>
     public Rect viewportBounds = new(0f, 0f, 1f, 1f);
 
-    private Vector2 localDragStart; // where it was taken
+    private Vector2 localDragStart; // the point at which it was grabbed
 
     public override Task OnPointerClickAsync(PointerEvent eventData) =>
         eventData.IsDragging ? Task.CompletedTask : base.OnPointerClickAsync(eventData);

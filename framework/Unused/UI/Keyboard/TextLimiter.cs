@@ -1,6 +1,6 @@
 using EngineLayer;
 
-/// <summary>Shrinks the text on its object as it grows beyond so many characters. The size that it starts with is the largest.</summary>
+/// <summary>Shrinks the text on its object as it grows beyond a number of characters. The size that it starts with is the largest.</summary>
 public sealed class TextLimiter : Component
 {
     public int characterLimit;

@@ -14,8 +14,8 @@ public sealed class ListCollapseUtility
     private readonly ScrollRectSnap scrollRect;
     private readonly Action? callback;
 
-    /// <param name="left">How many entries before the one that stays go, and <paramref name="right"/> how many after it.</param>
-    /// <param name="backgroundOffset">How far into the depth they are pushed on their way.</param>
+    /// <param name="left">How many entries before the one that stays are removed; <paramref name="right"/> is the number after it.</param>
+    /// <param name="backgroundOffset">How far the entries are pushed back on their way.</param>
     public ListCollapseUtility(RectPlacement content, ScrollRectSnap scrollRect, int pivotIndex, int left, int right, float backgroundOffset, Action? callback)
     {
         pivot = new CollapsePivot(pivotIndex, Math.Min(left, pivotIndex), Math.Min(right, content.Children.Count - pivotIndex - 1));
@@ -34,7 +34,7 @@ public sealed class ListCollapseUtility
         scrollRect.Enabled = false;
         yield return null;
 
-        // The entries stay in the list, where they are clipped as ever; only its layout must let go of them.
+        // The entries stay in the list, where they are still clipped; only its layout must stop arranging them.
         var layout = content.GetComponent<LayoutGroup>();
         if (layout != null) layout.Enabled = false;
         Placement[] items = [.. content.Children];
@@ -45,7 +45,7 @@ public sealed class ListCollapseUtility
             yield return null;
         }
 
-        // The list goes on showing what it showed, wherever that stands now.
+        // The list goes on showing the same entry, wherever that is now.
         int selected = Math.Clamp(scrollRect.SelectedIndex, 0, items.Length - 1);
         Placement shown = items[pivot.Swallows(selected) ? pivot.pivotIndex : selected];
         Slide(items, starts, 1f);

@@ -7,7 +7,7 @@ namespace JUXFramework;
 /// <summary>Moves its panel through a viewport again and again, as credits do.</summary>
 public sealed class ScrollLoop : Component
 {
-    /// <summary>Units a second; upwards unless it is below 0.</summary>
+    /// <summary>Units a second; upwards unless negative.</summary>
     public float moveSpeed = 50f;
     public RectPlacement viewport = null!;
 

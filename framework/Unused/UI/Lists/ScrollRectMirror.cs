@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Has one scroll view follow another.</summary>
+/// <summary>Makes one scroll view follow another.</summary>
 public sealed class ScrollRectMirror : Component
 {
     public ScrollRectSelectable source = null!;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A picture with one button.</summary>
+/// <summary>A dialog with a picture and one button.</summary>
 public class ImagePopupDialog : PopupDialogMenu<ImagePopupDialogUI>
 {
     public const string AssetPath = "UI/ImagePopupDialog";

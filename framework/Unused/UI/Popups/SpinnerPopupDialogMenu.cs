@@ -1,6 +1,6 @@
 namespace JUXFramework;
 
-/// <summary>Says what the player is waiting for.</summary>
+/// <summary>A dialog that says what the player is waiting for.</summary>
 public class SpinnerPopupDialogMenu(LanguageKey messageKey) : MessagePopupDialogMenu<SpinnerPopupDialogUI>(AssetPath, messageKey)
 {
     public const string AssetPath = "UI/SpinnerPopupDialog";

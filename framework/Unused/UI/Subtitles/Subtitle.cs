@@ -2,6 +2,6 @@ namespace JUXFramework;
 
 public readonly record struct Subtitle(LanguageKey Message) : ISubtitle
 {
-    /// <summary>Shows as an empty text.</summary>
+    /// <summary>No subtitle, which shows as an empty text.</summary>
     public static Subtitle None { get; } = new("");
 }

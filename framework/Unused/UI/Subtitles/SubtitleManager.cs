@@ -3,13 +3,15 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Says which subtitle is up. A new one replaces the old one at once, and the listener hears of none in between.</summary>
+/// <summary>
+/// Keeps track of the current subtitle. A new one replaces the old one at once; in between, the listener is told that there is none.
+/// </summary>
 public sealed class SubtitleManager(bool dontDestroyOnLoad, SubtitleManager.IListener listener)
 {
     private readonly Coroutiner host = new("SubtitleManager", destroyOnLoad: !dontDestroyOnLoad);
     private Routine? activeRoutine;
 
-    /// <summary>Until it is replaced or cleared.</summary>
+    /// <summary>Shows a subtitle until it is replaced or cleared.</summary>
     public void ShowSubtitle(ISubtitle subtitle)
     {
         Clear();

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Is lit only under the pointer, and can show a press that was made by other means.</summary>
+/// <summary>A button that is highlighted only under the pointer, and can show a press that was made by other means.</summary>
 public class ButtonFlash : ButtonSelectGrow
 {
     /// <summary>Seconds of real time.</summary>

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Shows its state by tint, sprite and animator at once.</summary>
+/// <summary>A button that shows its state by tint, sprite and animator at once.</summary>
 public class ButtonMixedTransition : ButtonExtended
 {
     public bool colourTintEnabled = true, spriteSwapEnabled = true, animationEnabled;

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A button whose target graphic grows while it is lit.</summary>
+/// <summary>A button whose target graphic grows while it is highlighted.</summary>
 public class ButtonSelectGrow : ButtonExtended
 {
     public float scaleFactor = 1f, growTime = 0.3f;

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Like the keys of a piano: a finger that slides onto it presses it, and lets go of the one before.</summary>
+/// <summary>A button like the key of a piano: a finger that slides onto it presses it, and lets go of the one before.</summary>
 public class ButtonSwipe : ButtonSelectGrow
 {
     private bool initiatedClick; // the press began here
@@ -28,7 +28,7 @@ public class ButtonSwipe : ButtonSelectGrow
         pointer.Pressed = SceneObject;
         if (Devices.Touches.Any(static touch => touch.Phase == TouchPhase.Ended)) return;
         base.OnPointerDown(pointer);
-        pointer.IsEligibleForClick = false; // this is its click, and letting go is no second one
+        pointer.IsEligibleForClick = false; // sliding onto the button was the click, so letting go must not be another
         Clicked?.Invoke();
     }
 

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Lights a picture that is no control as if it were one.</summary>
+/// <summary>Highlights a picture as if it were a control.</summary>
 public sealed class FauxHighlight : Component
 {
     public UiImage targetGraphic = null!;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Once it has been pressed, it keeps a sprite of its own when the focus moves on.</summary>
+/// <summary>A tab that, once pressed, keeps a sprite of its own when the focus moves on.</summary>
 public class SelectableTab : Selectable
 {
     public Sprite? selectedSprite;

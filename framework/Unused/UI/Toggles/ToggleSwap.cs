@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Shows its check mark while it is on, and its target graphic while it is off.</summary>
+/// <summary>A toggle that shows its check mark while it is on, and its target graphic while it is off.</summary>
 public class ToggleSwap : UiToggle
 {
     private bool shownAsOn;

@@ -11,7 +11,7 @@ public sealed class DisplacementTransition : Component, ITransitionable
 
     private Vector2 anchorOrigin;
 
-    /// <summary>The item rests where it is now.</summary>
+    /// <summary>Sets the item, which rests where it is now.</summary>
     public void SetUp(RectPlacement? item, Vector2 transitionOffset)
     {
         (this.item, this.transitionOffset) = (item, transitionOffset);

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Fits its content, within limits.</summary>
+/// <summary>Takes the size of its content, within limits.</summary>
 public sealed class ConstrainedContentSizeFitter : LayoutFitter
 {
     public Vector2 min = new(float.NegativeInfinity), max = new(float.PositiveInfinity);

@@ -4,7 +4,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>Hangs from one marker down to the height of another.</summary>
+/// <summary>A panel that reaches from one marker down to the height of another.</summary>
 public sealed class MinMaxPanel : Component
 {
     public RectPlacement? min, max;

@@ -7,7 +7,7 @@ namespace JUXFramework;
 /// <summary>Puts its children into the middles of equal sectors of an arc.</summary>
 public sealed class RadialMenuLayout : Component, ILayoutDriver
 {
-    /// <summary>Turns each child by its angle.</summary>
+    /// <summary>Whether to turn each child by its angle.</summary>
     public bool rotate;
     public float radius;
 

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A row of pictures, of which the first so many are filled.</summary>
+/// <summary>A row of pictures, of which the first ones are filled.</summary>
 public sealed class SegmentedBar : Component
 {
     public Sprite? startSegmentFilled, middleSegmentFilled, endSegmentFilled;

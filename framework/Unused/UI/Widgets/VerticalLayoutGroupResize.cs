@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A column that is as high as what it holds.</summary>
+/// <summary>A column that is as high as its contents.</summary>
 public sealed class VerticalLayoutGroupResize : LayoutColumn, ILayoutDriver
 {
     void ILayoutDriver.SetHeight()

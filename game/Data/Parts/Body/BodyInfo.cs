@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Body panels and what else belongs to the body.</summary>
+/// <summary>A body panel, or another part that belongs to the body.</summary>
 public abstract class BodyInfo : PartInfo
 {
     /// <summary>The one body it is made for, or <see cref="TruckType.All"/>.</summary>

@@ -4,7 +4,7 @@ namespace FOZ;
 
 public class HoodInfo : BodyInfo
 {
-    /// <summary>Whether a blower can look through it.</summary>
+    /// <summary>Whether it has an opening for a blower.</summary>
     public bool HasBlowerHole { get; internal set; }
 
     public override PartCategoryInfo GetCategory() => ByKey<BodyPartCategoryInfo>("hood");

@@ -13,7 +13,7 @@ public abstract class SuspensionData : EngineData, IWearable, AdjustableFloat.IT
 
     protected SuspensionData() { }
 
-    /// <param name="defaultStiffness">That of its end of the truck.</param>
+    /// <param name="defaultStiffness">The default stiffness for the part's end of the truck.</param>
     protected SuspensionData(SuspensionInfo info, float defaultStiffness) : base(info) => SuspensionStiffness = defaultStiffness;
 
     /// <summary>In pascals. Read it through <see cref="StiffnessAdjustable"/>, which keeps it in the range.</summary>

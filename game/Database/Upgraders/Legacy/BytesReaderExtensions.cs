@@ -3,13 +3,13 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The game's own values in the oldest saves.</summary>
+/// <summary>Reads the game's own values in the oldest saves.</summary>
 public static class BytesReaderExtensions
 {
-    /// <summary>The id and the type of a content record, which is not looked up.</summary>
+    /// <summary>Reads the id and the type of a content record, which is not looked up.</summary>
     public static (int Id, Type? Type)? ReadInfo(this BytesReader reader) => reader.ReadBool() ? (reader.ReadInt32(), reader.ReadType()) : null;
 
-    /// <summary>The same into a record; without one stored, it keeps what it has.</summary>
+    /// <summary>Reads the id and the type into a record. If none are stored, it keeps its own.</summary>
     public static void ReadInfo<T>(this BytesReader reader, T dataInfo) where T : DataInfo
     {
         if (reader.ReadInfo() is { } stored) (dataInfo.InfoID, dataInfo.InfoType) = stored;

@@ -3,12 +3,12 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The game's own values in the oldest saves.</summary>
+/// <summary>Writes the game's own values as in the oldest saves.</summary>
 public static class BytesWriterExtensions
 {
     public static void WriteInfo(this BytesWriter writer, Info? info) => writer.WriteInfo((info?.Id ?? 0, info?.GetType()));
 
-    /// <param name="reference">Without a type it is none.</param>
+    /// <param name="reference">The id and the type of a content record. Without a type, there is no record.</param>
     public static void WriteInfo(this BytesWriter writer, (int Id, Type? Type) reference)
     {
         writer.WriteBool(reference.Type is not null);

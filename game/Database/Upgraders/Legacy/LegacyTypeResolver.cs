@@ -40,7 +40,7 @@ public static class LegacyTypeResolver
             ?? FindAmongOwn(name, comparison));
     }
 
-    /// <summary>For today's form of rows, while they may still name types that are gone.</summary>
+    /// <summary>Makes a serializer for rows of today's format that may still name types that are gone.</summary>
     internal static ISerializer MakeRowSerializer() => new DiraDazeziroRizazazivu(DataFormat.JSON) { FormerTypes = ResolveOrStandIn };
 
     /// <summary>A stored name without its module. The arguments of a generic type keep theirs.</summary>

@@ -3,7 +3,9 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>What the benchmark has measured. The settings that it ran with are kept, given up, or changed for another run.</summary>
+/// <summary>
+/// Shows what the benchmark has measured. The player keeps the settings that it ran with, discards them, or changes them for another run.
+/// </summary>
 public class BenchmarkResults : GameGlobalsPhase, BenchmarkResultsScreen.IListener, Options.IListener, IOptionsListener
 {
     private readonly BenchmarkResultsScreen resultsScreen;

@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>A race of two opponents, during which the frames are counted. Only its clock ends it, and none of it is booked to the player.</summary>
+/// <summary>A race of two opponents, during which the frames are counted. Only its clock ends it, and nothing in it counts for the player.</summary>
 public class DragBenchmark(DragEntrant first, DragEntrant second, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, GameSkidmarks secondSkidmarks,
     RunContext context, IPhaseOwner owner)
     : Drag(first, second, eventInfo, difficulty, secondSkidmarks, context, owner)

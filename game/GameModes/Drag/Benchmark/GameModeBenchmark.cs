@@ -25,7 +25,7 @@ public class GameModeBenchmark : GameModeDragBase<DragEventInfo>
     /// <summary>The trucks that race are not the player's.</summary>
     protected override bool DamagePersists => false;
 
-    /// <summary>The benchmark as the options ask for it.</summary>
+    /// <summary>Creates the benchmark that the options ask for.</summary>
     public static GameModeBenchmark For(OptionsScreen.Benchmark request)
     {
         var race = Info.ByKey<DragEventInfo>(EventKey);

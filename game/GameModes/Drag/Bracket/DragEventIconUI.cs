@@ -21,7 +21,7 @@ public class DragEventIconUI : Component
         set => competitorName.Text = value;
     }
 
-    /// <param name="highlighted">The player's own.</param>
+    /// <param name="highlighted">Whether the plate is the player's own.</param>
     public void EnablePlayer(bool enabled, bool highlighted)
     {
         float alpha = enabled ? 1f : Faint;

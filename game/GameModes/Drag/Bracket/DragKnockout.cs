@@ -21,7 +21,7 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
         (this.tournament, this.player) = (tournament, player);
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("DragKnockout", cameraPosition, 60f));
         dragQualifierMenu = new DragQualifierMenu(Assets.Load<Sprite>(levelInfo.Logo), this);
-        dragQualifierMenu.OfferNext(false); // there is nothing to leave before the player has seen whom he meets
+        dragQualifierMenu.OfferNext(false); // the player must see the next opponent first
         dragQualifierMenu.SetActive(true);
         for (int round = 0; round < tournament.Round; round++) SetCompetitors(round);
         StartCoroutine(RevealComingRound());

@@ -29,7 +29,7 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
         }
     }
 
-    /// <summary>With which the two have come into the round.</summary>
+    /// <summary>Shows the times with which the two have reached the round.</summary>
     public void SetTimes(int round, int bracket, string playerA, string playerB)
     {
         if (PlatesOf(round) is not { } plates) return;

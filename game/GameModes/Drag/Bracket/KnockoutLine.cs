@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>From a name plate to one of the next round: out, up or down, and in.</summary>
+/// <summary>The line from a name plate to one of the next round: out, up or down, and in.</summary>
 public class KnockoutLine : Component
 {
     public Graphic output = null!, connector = null!, input = null!;

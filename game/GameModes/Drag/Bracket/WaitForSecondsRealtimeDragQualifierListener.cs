@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>Hears when the player leaves the tree of a knockout.</summary>
+/// <summary>Is told when the player leaves the tree of a knockout.</summary>
 public interface WaitForSecondsRealtimeDragQualifierListener
 {
     void Next();

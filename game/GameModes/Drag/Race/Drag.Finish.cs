@@ -13,15 +13,15 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
     private const float SplitShownFor = 3f, PenaltyShownFor = 0.5f;
 
     private bool opponentFinished, hasTimedOut, isFinishing;
-    private float clockStandsUntil; // by the game's time: while a split is shown
+    private float clockStandsUntil; // in game time; the clock stands still while a split is shown
     private bool? shownVerdict;
     private Routine? clockMark;
 
-    /// <summary>Also the way out of the pause menu's "end run".</summary>
+    /// <summary>Ends the race. The pause menu's "end run" also leads here.</summary>
     public override void End()
     {
         EnableTruckInput(false);
-        // Also beside a wreck, which would otherwise tie with an opponent on his way home, and so win.
+        // Even if the player's truck is a wreck: it would otherwise tie with an opponent who is still driving, and so win.
         if (opponentLane.Splits.DidNotFinish) opponentLane.EstimateRemainingSplits();
         EngineLog.Note($"Player did not finish: {playerLane.Splits.DidNotFinish}, opponent did not finish: {opponentLane.Splits.DidNotFinish}");
         achievements.CheckPhotoFinish(playerLane.Result, opponentLane.Result);
@@ -71,10 +71,10 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
 
     protected virtual void OnPlayerSplit(int index) => TakeRunPhoto(index);
 
-    /// <summary>What follows the player's finish, or the end of the time.</summary>
+    /// <summary>Lets the race run out, after the player has finished or run out of time.</summary>
     protected virtual IEnumerator WaitForEnd()
     {
-        controller.EndRun(); // or he would drive on into the fence
+        controller.EndRun(); // or the truck would drive on into the fence
         LeaveTruck();
         var both = new FinishCamera(CameraFocus.Of(playerTruck), CameraFocus.Of(opponentLane.Truck), cameras.position);
         cameras.Add(both);
@@ -115,7 +115,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         StartCoroutine(WaitForEnd());
     }
 
-    // Also when the opponent comes home after the player: only then does a penalty tell.
+    // Also called when the opponent finishes after the player, whose penalties may only then cost the race.
     private void ShowVerdict()
     {
         bool isWon = KnockoutTournament.IsWonByPlayer(playerLane.Result, opponentLane.Result);
@@ -127,7 +127,7 @@ public partial class Drag : CheckpointManager.IListener, TrackReferee.IListener
         MarkClock(isWon, float.MaxValue);
     }
 
-    // Nobody waits for an opponent who is far behind. With his likely time, the player's penalties may still cost the race.
+    // Nobody waits for an opponent who is far behind. Against that opponent's likely time, penalties may still cost the player the race.
     private bool IsOvertakenByEstimate()
     {
         if (playerLane.Splits.DidNotFinish) return false;

@@ -11,22 +11,22 @@ public partial class Drag
     {
         public readonly DragBracketResult player = player, opponent = opponent;
 
-        /// <summary>One for each split that was passed; the receiver's to free.</summary>
+        /// <summary>One photo for each split that was passed. The receiver must free them.</summary>
         public readonly RenderTexture?[] photos = photos;
     }
 
-    /// <summary>The developer overlay leaves out this race and all that would follow it.</summary>
+    /// <summary>The record for when the developer overlay skips the rest of the tournament.</summary>
     public class TournamentWon : NoData;
 
     /// <summary>The player's races over a whole event.</summary>
     public class DragCompletion : PhaseData
     {
-        /// <summary>By <see cref="DragRoundType"/>; 0 for a round that was not reached.</summary>
+        /// <summary>The player's times, indexed by <see cref="DragRoundType"/>; 0 for a round that was not reached.</summary>
         public float[] playerTimes { get; set; } = new float[4];
         public float[] opponentTimes { get; set; } = new float[4];
         public float playerPenaltyTime { get; set; }
 
-        /// <summary>Of splits that carried a penalty.</summary>
+        /// <summary>The number of splits that carried a penalty.</summary>
         public int numberOfPenalties { get; set; }
 
         /// <summary>The player's best time of all rounds; null before the first.</summary>

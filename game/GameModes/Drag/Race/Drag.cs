@@ -32,8 +32,8 @@ public partial class Drag : Event
     private Routine? eventTime;
     private Task? opponentTruckRebuildTask;
 
-    /// <param name="initialRespawnCount">Of the earlier rounds.</param>
-    /// <param name="opponentSeconds">That the opponent should need; without them he is as quick as he can.</param>
+    /// <param name="initialRespawnCount">The respawns in the earlier rounds.</param>
+    /// <param name="opponentSeconds">The time that the opponent should take, or null to be as quick as possible.</param>
     public Drag(DragEntrant player, DragEntrant opponent, DragEventBaseInfo eventInfo, DifficultyCalculator difficulty, GameSkidmarks opponentSkidmarks,
         RunContext context, IPhaseOwner owner, int initialRespawnCount = 0, DragCompletion? dragCompletion = null, float? opponentSeconds = null)
         : base(player.Competitor, context, owner)
@@ -102,7 +102,7 @@ public partial class Drag : Event
         if (opponentLane.Truck.Exists()) opponentLane.Truck.Destroy();
     }
 
-    /// <summary>The camera has arrived: the lights begin.</summary>
+    /// <summary>Called when the camera has arrived. Starts the lights.</summary>
     protected virtual void Play(float time)
     {
         StartCoroutine(MoveToChosenCamera());
@@ -123,7 +123,7 @@ public partial class Drag : Event
     {
         if (isFinishing)
         {
-            base.OnRespawn(); // the course would take him back before the line that he has crossed
+            base.OnRespawn(); // the course would put the truck back before the finish line
             return;
         }
         roundRespawnCount++;
@@ -200,7 +200,7 @@ public partial class Drag : Event
         opponentController.IsEnabled = true;
     }
 
-    // Green starts one clock for both: who sleeps through it loses the time that he sleeps, and who was too early has his penalty.
+    // Green starts one clock for both: a late driver loses time, and one who was too early has a penalty.
     private IEnumerator StartTimer()
     {
         while (dragLights.SecondsSinceGreen < 0f) yield return null;
@@ -219,7 +219,7 @@ public partial class Drag : Event
         playerLane.StopTiming();
         dragHud.SetTime(0f);
         dragHud.SetPosition(Lanes, Lanes);
-        dragHud.SetDistance(MathF.Min(playerLane.LeadOver(opponentLane), 0f)); // a lead is worth nothing any more
+        dragHud.SetDistance(MathF.Min(playerLane.LeadOver(opponentLane), 0f)); // a lead no longer counts
         dragHud.ShowOutOfTheRace();
         Finish();
     }

@@ -8,7 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. What its referee imposes is its own to bear.
+/// One side of a drag race: its truck, its referee and its splits, on the clock that both sides share. The referee's penalties go onto the
+/// lane's own splits.
 /// </summary>
 public sealed class DragLane : TrackReferee.IListener
 {
@@ -21,8 +22,8 @@ public sealed class DragLane : TrackReferee.IListener
     private float? usualSeconds;
     private bool isJudged = true;
 
-    /// <param name="timer">Of the race.</param>
-    /// <param name="display">Hears of this lane's penalties.</param>
+    /// <param name="timer">The clock of the race.</param>
+    /// <param name="display">Is told of this lane's penalties.</param>
     public DragLane(DragEntrant entrant, DragEventBaseInfo info, Timer timer, CheckpointManager.IListener listener, TrackReferee.IListener? display)
     {
         var (competitor, truck, start, index) = entrant;
@@ -50,11 +51,11 @@ public sealed class DragLane : TrackReferee.IListener
     public DragBracketResult Result { get; private set; }
     public DragSplits Splits => Result.Splits!;
 
-    /// <summary>Metres by which this lane's truck leads. Who is first at a split is ahead there, though his bend may have been the shorter one.</summary>
+    /// <summary>Metres by which this lane's truck leads. The first truck at a split is ahead there, even if its bend was the shorter one.</summary>
     public float LeadOver(DragLane other) => Tracker.CurrentProgress - Transfer(other.Tracker.CurrentProgress, other.marks, marks);
 
     /// <summary>A driver for this lane's truck, still switched off.</summary>
-    /// <param name="seconds">That he should need; without them he is as quick as he can.</param>
+    /// <param name="seconds">The time that the driver should take, or null to be as quick as possible.</param>
     public AIVehicleController MakeDriver(DifficultyCalculator difficulty, float? seconds = null)
     {
         usualSeconds = seconds;
@@ -69,7 +70,7 @@ public sealed class DragLane : TrackReferee.IListener
     /// <summary>Puts a made-up run in the place of the real one.</summary>
     public void SetSplits(params float[] splits) => Result = new DragBracketResult(Result.Competitor, new DragSplits(splits), Result.LeaderboardInfo);
 
-    /// <summary>As if the truck went on at the pace that its driver keeps to.</summary>
+    /// <summary>Fills in the missing splits, as if the truck went on at its driver's usual pace.</summary>
     public void EstimateRemainingSplits()
     {
         float way = Line.GetTrackDistanceToPoint(checkpoints.GetSplitPosition(Splits.SplitCount - 1));
@@ -77,14 +78,14 @@ public sealed class DragLane : TrackReferee.IListener
             usualSeconds is { } seconds ? way / seconds : EventScoring.AVERAGE_SPEED);
     }
 
-    /// <summary>Behind the finish there are no more penalties.</summary>
+    /// <summary>Stops the referee, because there are no penalties behind the finish.</summary>
     public void DismissReferee()
     {
         if (isJudged) Referee.Destroy();
         isJudged = false;
     }
 
-    /// <summary>Once the time is up, no gate counts.</summary>
+    /// <summary>Stops counting gates, because the time is up.</summary>
     public void StopTiming() => checkpoints.OnDestroy();
 
     public void Destroy()
@@ -95,7 +96,7 @@ public sealed class DragLane : TrackReferee.IListener
         if (Line.Exists()) Line.SceneObject.SetActive(false);
     }
 
-    /// <summary>From one lane to the other. Both are equally long as a whole, but not from split to split.</summary>
+    /// <summary>Converts a distance from one lane to the other. Both are equally long as a whole, but not from split to split.</summary>
     internal static float Transfer(float progress, float[] from, float[] to)
     {
         int next = 1;
@@ -115,7 +116,7 @@ public sealed class DragLane : TrackReferee.IListener
         display?.OnOffTrackPenaltyApplied(timePenalty);
     }
 
-    // What earlier rounds have left lying in the middle of the lane.
+    // Clears the middle of the lane of what earlier rounds have left lying there.
     private void ClearDebris()
     {
         foreach (var debris in SceneObject.FindAll<Destructable.Debris>())

@@ -5,7 +5,7 @@ using JUXFramework.Lights;
 
 namespace FOZ;
 
-/// <summary>The display of a drag race: time, place, the gap to the opponent, and word of the start and of penalties.</summary>
+/// <summary>The display of a drag race: time, place, the gap to the opponent, and messages about the start and penalties.</summary>
 public class DragModeHUD : GameMenu<DragModeHUDUI>
 {
     public const string AssetPath = "UI/InGame/DragHUD";
@@ -58,7 +58,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
         TintClock();
     }
 
-    /// <summary>The opponent is home.</summary>
+    /// <summary>Shows by the clock that the opponent has finished.</summary>
     public void SetTimerPanic(bool status)
     {
         if (status) animatorInterceptor.SetTrigger(DragModeHUDUI.Split);
@@ -66,7 +66,7 @@ public class DragModeHUD : GameMenu<DragModeHUDUI>
         TintClock();
     }
 
-    /// <summary>In other events the pedal may be held before the start, so this one says that it costs.</summary>
+    /// <summary>Tells the player to wait for green. In other events the pedal may be held before the start, but here that costs time.</summary>
     public void AskToWait() => Say("event_wait_for_green", ThemeColors.PanelSolid, UI.negativeTextColour, 2.2f);
 
     public void ShowOutOfTheRace() => Say("event_out_of_the_race", UI.negativeColour, UI.negativeTextColour, 4f);

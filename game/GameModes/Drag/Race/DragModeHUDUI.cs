@@ -16,7 +16,7 @@ public class DragModeHUDUI : UI
     public RectPlacement positionGroup = null!;
     public Graphic reactionPlate = null!;
 
-    /// <summary>Of the message.</summary>
+    /// <summary>Fades the message.</summary>
     public UiGroup canvasGroup = null!;
 
     private float fadesAt;

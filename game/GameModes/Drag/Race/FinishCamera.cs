@@ -19,10 +19,13 @@ internal sealed class FinishCamera : Cameras.Behaviour
     // Metres that the truck drives on before the camera leaves its track: until then it would brush the lights beside the finish.
     private const float ClearOfLights = 9f, Swerve = 5f;
 
-    // It films a second from behind, and passes the lights so much later.
+    // The camera stays behind a truck that comes second, and so passes the lights this much later.
     private const float Behind = 6f;
 
-    /// <summary>Of what no camera may leave its truck behind: ground, walls, and the fence of the arena, which goes on up far above its boards.</summary>
+    /// <summary>
+    /// The layers that must never come between a camera and its truck: ground, walls, and the fence of the arena, which reaches far above
+    /// its boards.
+    /// </summary>
     public static readonly int BlockingLayers = LayerTable.Mask("T4m", "Default", "Ignore Raycast");
 
     private readonly Placement player, opponent;
@@ -30,7 +33,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     private readonly float clearOfLights;
     private Vector3 offset;
 
-    /// <param name="from">Where the picture was taken from until now.</param>
+    /// <param name="from">The position of the camera until now.</param>
     public FinishCamera(Placement player, Placement opponent, Vector3 from) : base("Finish Drag")
     {
         this.player = player;
@@ -49,7 +52,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     public override void Update(float timeDeltaTime)
     {
         if (!player.Exists() || !opponent.Exists()) return;
-        // Before the fence at the end of the course there is no room ahead of the truck. There it goes beside it, as far away.
+        // Near the fence at the end of the course there is no room ahead of the truck. There the camera goes beside it, as far away.
         float room = RoomAhead();
         Vector3 wanted = along * room + side * MathF.Sqrt(Along * Along + Across * Across - room * room) + Vector3.UnitY * Above;
         float freedom = Numbers.Clamp01((Vector3.Distance(player.Position, finish) - clearOfLights) / Swerve);
@@ -69,7 +72,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
         ? MathF.Max(0f, wall.Distance - WallClearance) : Along;
 
     /// <summary>Brings a camera nearer to its truck, and higher, where something stands between them.</summary>
-    /// <returns>Whether there is such a thing.</returns>
+    /// <returns>Whether something did.</returns>
     public static bool KeepInside(Vector3 truck, ref Vector3 offset)
     {
         float length = offset.Length();

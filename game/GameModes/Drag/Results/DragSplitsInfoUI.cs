@@ -7,7 +7,7 @@ public class DragSplitsInfoUI : Component
 {
     public UiText playerName = null!, totalTime = null!, totalTimeText = null!;
 
-    /// <summary>What the total is made of, for one who has been penalised.</summary>
+    /// <summary>The parts of the total, for a driver who has been penalised.</summary>
     public RectPlacement penalty = null!;
     public UiText drivingTime = null!, drivingTimeText = null!, penaltyTime = null!, penaltyTimeText = null!;
 

@@ -17,7 +17,7 @@ public class DragStandingsScreen(LevelInfo levelInfo, EventLeaderboard.IListener
         for (int i = disableAfterRank; i < rows.Count; i++) rows[i].SetDisabled(i != playerIndex);
     }
 
-    // It is part of the time beside it.
+    // The penalty is already part of the time beside it.
     private static LanguageKey? PenaltyOf(DragSplits? splits) =>
         splits is { DidNotFinish: false, TotalPenalty: > 0f } ? new LanguageKey("format_monospace", "+" + splits.TotalPenalty.ToFormattedTime()) : null;
 

@@ -20,7 +20,7 @@ public class VersusScreen : GameMenu<VersusScreenUI>
         Set(UI.vsText, "event_vs");
     }
 
-    /// <summary>For the one who goes on. That can be a wreck, if the other is one too, but then nobody has won.</summary>
+    /// <summary>Shows the one who goes on. That can be a wreck, if the other is one too, but then nobody has won.</summary>
     public void SetWinnerInfo(string playerName, DragSplits splits)
     {
         SetSplits(UI.winner, playerName, splits);

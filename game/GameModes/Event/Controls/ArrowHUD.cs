@@ -26,8 +26,8 @@ public class ArrowHUD : GameMenu<ArrowHUDUI>
     /// <summary>Degrees from straight ahead; positive to the right.</summary>
     public float Angle { get; private set; }
 
-    /// <param name="contextPosition">Of what the arrow stands for.</param>
-    /// <param name="contextForward">Which way is up on the screen.</param>
+    /// <param name="contextPosition">The point from which the arrow takes its bearing.</param>
+    /// <param name="contextForward">The direction that is up on the screen.</param>
     public void SetArrowTarget(Vector3 position, Vector3 contextPosition, Vector3 contextForward)
     {
         targetPosition = position;

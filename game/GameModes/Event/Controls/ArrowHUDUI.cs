@@ -7,6 +7,6 @@ public class ArrowHUDUI : UI
 {
     public Placement arrowScale = null!, arrowTransform = null!;
 
-    /// <summary>How quickly it turns, for each second.</summary>
+    /// <summary>How quickly the arrow turns, per second.</summary>
     public float arrowDamping = 8f;
 }

@@ -42,7 +42,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
         EnableGearbox(false);
     }
 
-    /// <summary>With switches for the gears and the differentials.</summary>
+    /// <summary>Creates controls with switches for the gears and the differentials.</summary>
     public InGameControls(ControlsSettings settings, EventTouchController.IEventTouchControllerListener? eventListener,
         VehicleTouchController.IEventTouchControllerListener? controlListener, GearboxTouchController.IGearboxTouchControllerListener gearboxListener,
         GearboxController.IGearboxTarget gearboxTarget)
@@ -79,7 +79,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
         UI.respawn.GetComponent<UiGroup>()!.Alpha = (enabled ? UI.respawn.Tints.Normal : UI.respawn.Tints.Disabled).a;
     }
 
-    /// <summary>Before the lights of a drag race only the throttle counts.</summary>
+    /// <summary>Switches everything but the throttle off or on, for the time before the lights of a drag race.</summary>
     public void SetDragPreLightsMode(bool enabled)
     {
         UI.leftRight.interactable = UI.respawn.Interactable = UI.cameraSwitch.Interactable = UI.pause.Interactable = UI.brake.Interactable = !enabled;
@@ -94,7 +94,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
         UI.RunWithDelay(HintSeconds, () => UI.drivingHints.alphaTo(0.5f, 0f, Ease.Linear));
     }
 
-    /// <summary>Each frame. A truck that stays stranded brings up the key that helps it.</summary>
+    /// <summary>Must be called each frame. Once a truck has been stranded for a while, this shows the key that helps it.</summary>
     /// <param name="help">What the key would do; null while the truck can drive.</param>
     public void SuggestRespawn(LanguageKey? help)
     {
@@ -103,7 +103,7 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
         UI.respawnHint.Alpha = (strandedFor - SecondsUntilStranded) * 4f;
     }
 
-    /// <summary>Each frame. A wreck that goes nowhere brings up the key to the pause menu, in which its run can be ended.</summary>
+    /// <summary>Must be called each frame. For a wreck that goes nowhere, this shows the key to the pause menu, where the run can be ended.</summary>
     public void SuggestEnd(bool isWreck)
     {
         wreckedFor = isWreck && !hasPedals ? wreckedFor + Clock.Delta : 0f;

@@ -37,7 +37,7 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
 
     protected override void Fill(InGameControlsUI ui) => ui.drivingHints.Alpha = ui.respawnHint.Alpha = 1f;
 
-    // Without a sound, and never lit for long: these are pedals.
+    // These buttons are pedals, so they make no sound and never stay lit.
     private static ButtonExtended Button(RectPlacement parent, Icon icon, float size)
     {
         var button = parent.Pressable<ButtonExtended>(icon.ToString(), out var look, thin, hasStripes: false).PassedBy();

@@ -24,10 +24,10 @@ internal sealed class WayGuide
         waypoints = new WaypointRenderer(line.GetPreFinishLinePath(false), lineWidth: 0.6f, interpDistance: 1.5f, scrollSpeed: 1f, level.HeightMap, loop);
     }
 
-    /// <summary>Shows it. All that takes time has been done before, since this comes with the green light.</summary>
+    /// <summary>Shows the guide. All that takes time has been done before, since this is called at the green light.</summary>
     public void Begin() => lineManager = new LineManager(waypoints, referee, referee.Tracker, truck);
 
-    // Not as the camera sees it: behind a truck that has turned round it stands beyond the target, and would find all in order.
+    // The angle is not taken from the camera: behind a truck that has turned round, it stands beyond the target and would see nothing wrong.
     public void Update()
     {
         if (lineManager is null) return;

@@ -7,7 +7,7 @@ namespace FOZ;
 /// <summary>What the displays of all runs are made of. They keep to the top and the sides: the middle belongs to the truck and the way ahead.</summary>
 internal static class HudPieces
 {
-    /// <summary>Kept free at the edges of the screen.</summary>
+    /// <summary>The margin that is kept free at the edges of the screen.</summary>
     public const float Edge = 64f;
 
     public const float ClockWidth = 460f, ClockHeight = 132f;
@@ -50,7 +50,7 @@ internal static class HudPieces
         return time;
     }
 
-    /// <summary>Without minutes the clock would begin again at a hundred seconds.</summary>
+    /// <summary>Shows penalties, from a hundred seconds on with minutes, because the clock would otherwise begin again there.</summary>
     public static void ShowPenalties(this UVTimer clock, float seconds)
     {
         clock.Seconds = seconds;
@@ -67,7 +67,7 @@ internal static class HudPieces
         return caption;
     }
 
-    /// <summary>Stays where it is, but swells about its middle.</summary>
+    /// <summary>Makes a piece swell about its middle, without moving it.</summary>
     public static RectPlacement Centred(this RectPlacement rect)
     {
         var middle = new Vector2(0.5f);
@@ -76,11 +76,11 @@ internal static class HudPieces
         return rect;
     }
 
-    /// <summary>Swells at once and springs back, each time a trigger is set.</summary>
+    /// <summary>Makes a piece swell at once and spring back, each time a trigger is set.</summary>
     public static MotionLayer Punch(string trigger, Placement piece, float size) =>
         Once(trigger, 0.28f, Scale(piece, ThemeMotions.Curve((0f, 1f + (size - 1f) * 0.6f), (0.05f, size), (0.18f, 0.96f), (0.28f, 1f))));
 
-    /// <summary>Rattles from side to side, each time a trigger is set.</summary>
+    /// <summary>Makes a piece rattle from side to side, each time a trigger is set.</summary>
     public static MotionLayer Shake(string trigger, RectPlacement piece)
     {
         float x = piece.AnchoredPosition.X;
@@ -88,7 +88,7 @@ internal static class HudPieces
         return Once(trigger, 0.4f, new MotionTrack(PathOf(piece), MotionMember.AnchoredPosition, way));
     }
 
-    /// <summary>Beats for as long as a flag is set.</summary>
+    /// <summary>Makes a piece beat for as long as a flag is set.</summary>
     public static MotionLayer Beat(string flag, Placement piece, float size, float seconds)
     {
         var still = new MotionClip("Still", 0f) { Tracks = [Scale(piece, ThemeMotions.Curve((0f, 1f)))] };
@@ -108,7 +108,7 @@ internal static class HudPieces
 
     public static MotionTrack Scale(Placement piece, KeyCurve curve) => new(PathOf(piece), MotionMember.Scale, curve, curve);
 
-    /// <summary>From the root of its screen. The names along the way must differ from those of their siblings.</summary>
+    /// <summary>The path of a piece from the root of its screen. The names along the way must differ from those of their siblings.</summary>
     public static string PathOf(Placement piece) =>
         piece.Parent!.GetComponent<Canvas>() != null ? piece.Name : PathOf(piece.Parent) + "/" + piece.Name;
 }

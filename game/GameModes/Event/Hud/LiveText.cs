@@ -12,9 +12,9 @@ internal sealed class LiveText(UiText field, ILocalizer localizer)
     private const string Blank = "0000000"; // stands for the number while the rest is translated
 
     private readonly Dictionary<(LanguageKey Key, object? Unit), (string Before, string After)> translated = [];
-    private SystemLanguage language; // of those
+    private SystemLanguage language; // of the translations
 
-    /// <summary>With its digits in groups.</summary>
+    /// <summary>Writes a number with its digits in groups.</summary>
     public static void SetNumber(UiText field, int number, string prefix = "")
     {
         Span<char> text = stackalloc char[24];

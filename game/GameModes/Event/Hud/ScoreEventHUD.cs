@@ -35,10 +35,10 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
         Set(UI.bonusText, "event_bonus_time");
     }
 
-    /// <summary>Of the points, while nothing is wrong.</summary>
+    /// <summary>The colour of the points, while nothing is wrong.</summary>
     protected Color ScoreColour { get; set; } = ThemeColors.Text;
 
-    /// <summary>Has letters, words and room for numbers ready before the first trick, whose frame they would hold up.</summary>
+    /// <summary>Prepares letters, words and room for numbers before the first trick, whose frame they would hold up.</summary>
     public void Learn(TricksMultiplier tricks)
     {
         var texts = UI.GetComponentsInChildren<UiText>();
@@ -67,7 +67,7 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
         LiveText.SetNumber(UI.score, score);
     }
 
-    /// <param name="key">Tells tricks apart: another one than before makes the panel jump.</param>
+    /// <param name="key">Identifies the trick. A different one makes the panel jump.</param>
     public virtual void SetTrick(int score, string key, LanguageKey statusText, int multiplier, bool forcePunch)
     {
         if (forcePunch || key != currentTrick) animatorInterceptor.SetTrigger(ANIMATOR_PROP_SCORE_PUNCH);
@@ -80,10 +80,10 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
         UpdateStatus(score, statusText);
     }
 
-    /// <summary>The sound of a trick, which climbs with the multiplier. The upper ladder is climbed again and again.</summary>
+    /// <summary>Plays the sound of a trick, which climbs with the multiplier. The upper ladder is climbed again and again.</summary>
     public void RingTrick(int multiplier) => Global.Audio.PlayOneShot(SoundOfTrick(multiplier));
 
-    /// <summary>The panel fades while the combo can still be picked up.</summary>
+    /// <summary>Fades the panel for as long as the combo can still be continued.</summary>
     public void RegisterTrickSuccessful(float fadeTime) => UI.FadeTricks(0f, fadeTime);
 
     public void RegisterTrickFailed(float fadeTime)
@@ -97,7 +97,7 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
 
     public void HideTrickStatus(float fadeTime) => UI.FadeTricks(0f, fadeTime);
 
-    /// <summary>Stamps what a combo was worth in the place of the panel.</summary>
+    /// <summary>Shows what a combo was worth, in place of the panel.</summary>
     public void ShowBanked(int points)
     {
         HideTrickStatus(0f);
@@ -106,7 +106,7 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
         Global.Audio.PlayOneShot("combo_banked");
     }
 
-    /// <summary>A few words across the screen, for a moment.</summary>
+    /// <summary>Shows a few words across the screen, for a moment.</summary>
     public void Announce(LanguageKey key)
     {
         Set(UI.announcement, key);

@@ -17,7 +17,7 @@ public class ScoreEventHUDUI : UI
 
     private float wantedAlpha, fadeSpeed;
 
-    /// <summary>Takes the trick panel to an alpha in so many seconds of game time, in place of the fade before.</summary>
+    /// <summary>Fades the trick panel to an alpha in so many seconds of game time, in place of any earlier fade.</summary>
     public void FadeTricks(float alpha, float seconds)
     {
         if (seconds <= 0f) trickGroup.Alpha = alpha;

@@ -88,7 +88,7 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
         return holder;
     }
 
-    // Comes down large, stays for a moment, and fades.
+    // The banner comes down large, stays for a moment, and fades.
     private static MotionLayer Stamp(string trigger, RectPlacement banner) => HudPieces.Once(trigger, 2f,
         HudPieces.Scale(banner.Centred(), ThemeMotions.Curve((0f, 1.6f), (0.12f, 0.95f), (0.22f, 1f))),
         new MotionTrack(HudPieces.PathOf(banner), MotionMember.Of<UiGroup>(nameof(UiGroup.Alpha)),

@@ -17,10 +17,10 @@ public abstract class ScoreRankedEventHUD<T> : ScoreEventHUD<T> where T : ScoreR
         LiveText.SetPlace(UI.position, position, totalCompetitors);
     }
 
-    /// <summary>The number runs up to it.</summary>
+    /// <summary>Makes the total run up to a new number.</summary>
     public void SetTotal(int total) => UI.CountTo(total);
 
-    /// <param name="score">Of the competitor ahead; null in the lead.</param>
+    /// <param name="score">The score of the competitor ahead, or null in the lead.</param>
     public void SetScoreToBeat(int? score) =>
         Set(UI.scoreToBeat, score is { } ahead ? new LanguageKey("event_score_to_beat", ahead) : "event_in_the_lead");
 }

@@ -38,7 +38,7 @@ public abstract class RacingLightsHUD : GameMenu<DragLightsUI>
     {
         if (IsDestroyed) return;
         lights[index].On(on);
-        // Green has the horn, and nobody drives by what comes after it.
+        // Only amber has this sound: green has the horn, and nobody waits for what comes after it.
         if (on && sequence.ElementAt(index) is AmberLights) ThemeSounds.Play(GameAudio.Clips.StartLamp);
     }
 }

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Holds time still, and owns the menu and the options that are seen meanwhile. What concerns the run is its listener's.</summary>
+/// <summary>Stops time, and owns the menu and the options that are shown meanwhile. What concerns the run is left to the listener.</summary>
 public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
 {
     private readonly IListener listener;
@@ -100,7 +100,7 @@ public class Pause : ZorvBehaviour, PauseMenu.IListener, Options.IListener
 
     public interface IListener
     {
-        /// <summary>The time scale has changed already.</summary>
+        /// <summary>Called after the time scale has changed.</summary>
         void OnPause(bool paused);
         void OnEndRun();
         void OnRetry();

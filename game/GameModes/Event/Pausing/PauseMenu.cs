@@ -27,7 +27,7 @@ public class PauseMenu : GameMenu<PauseMenuUI>, MainMenuController.IListener
         Offer(UI.openGallery, "menu_photos", actions.OpenGallery);
     }
 
-    /// <summary>Wherever the focus was at the last pause: who presses twice wants to drive on.</summary>
+    /// <summary>Puts the focus on "resume" at each pause, because a player who presses twice wants to drive on.</summary>
     public void BeginAtResume() => UI.resumeRun.Select();
 
     public Task Back() =>

@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Shows the photos of a run, and shares those that the player likes. The photos stay the owner's.</summary>
+/// <summary>Shows the photos of a run, and shares those that the player likes. The photos still belong to the caller.</summary>
 public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
 {
     private readonly RenderTexture?[] photos;
@@ -39,7 +39,7 @@ public class EndPhotoScreen : GameGlobalsPhase, EventEndPhotoScreen.IListener
         cameras.Destroy();
     }
 
-    /// <param name="only">Null for all of them.</param>
+    /// <param name="only">The index of the photo to share, or null for all of them.</param>
     private async Task Share(int? only)
     {
         if (await Store(only) is not { } files) return;

@@ -8,7 +8,7 @@ using JUXFramework.IoC;
 
 namespace FOZ;
 
-/// <summary>The table of an event, before it or after it. The class below it writes the rows.</summary>
+/// <summary>The table of an event, before or after it. Derived classes write the rows.</summary>
 public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
 {
     public const string AssetPath = "UI/EventLeaderboard";
@@ -37,7 +37,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         UI.subCareerRewardTitle.Placement.Parent!.SceneObject.SetActive(true);
     }
 
-    /// <summary>The player has yet to see what he has won.</summary>
+    /// <summary>Whether the player has yet to see the full winnings.</summary>
     public bool IsCounting { get; private set; }
 
     /// <summary>Ends the count-up, or lets it end as soon as it begins.</summary>
@@ -50,7 +50,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         UI.scroll.MoveTo(index, immediate: true);
     }
 
-    /// <summary>A new row at the end of the list.</summary>
+    /// <summary>Adds a new row at the end of the list.</summary>
     protected EventLeaderboardScoreUI AddScore()
     {
         var row = UI.scoreTemplate.SceneObject.Copy(UI.listArea);
@@ -82,7 +82,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
     }
 
     /// <summary>The table after an event: each place's score beside its prize.</summary>
-    /// <param name="scoreTitle">Null leaves the scores out.</param>
+    /// <param name="scoreTitle">The caption of the scores; null leaves them out.</param>
     /// <returns>The count-up of the player's prize, not yet started.</returns>
     protected IEnumerator SetResults(IEventScore[] scores, CompetitorData player, string? scoreTitle, IReward[] rewards, IReward[]? careerRewards)
     {
@@ -94,7 +94,7 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         return SetRewardData(rewards.ForPlace(place), careerRewards?.ForPlace(place));
     }
 
-    /// <summary>With its digits below those of the other rows.</summary>
+    /// <summary>The text of a score, whose digits stand below those of the other rows.</summary>
     protected static LanguageKey Figure(IEventScore score) => new("format_monospace", score.FormatScore(score.Score));
 
     /// <returns>The count-up, not yet started.</returns>

@@ -7,7 +7,7 @@ namespace FOZ;
 public abstract class PointsLeaderboardScreen<T>(LevelInfo levelInfo, EventLeaderboard.IListener listener) : EventLeaderboard(levelInfo, listener)
     where T : PointsScore
 {
-    /// <summary>Before the run.</summary>
+    /// <summary>Fills the table before the run.</summary>
     public void SetScores(EventScores<T> scores, CompetitorData player)
     {
         Set(UI.title, "event_standings");
@@ -15,7 +15,7 @@ public abstract class PointsLeaderboardScreen<T>(LevelInfo levelInfo, EventLeade
             i => (null, scores[i].Score > 0f ? Figure(scores[i]) : new LanguageKey(null, scores[i].DefaultScoreDisplay)));
     }
 
-    /// <summary>After the run.</summary>
+    /// <summary>Fills the table after the run.</summary>
     /// <returns>The count-up of the player's prize, not yet started.</returns>
     public IEnumerator SetScores(EventScores<T> scores, CompetitorData player, IReward[] rewards, IReward[]? careerRewards) =>
         SetResults(scores, player, "general_score", rewards, careerRewards);

@@ -9,7 +9,7 @@ public abstract class PointsResults<TScreen, TScore> : EventEndResults<TScreen>
     where TScreen : PointsLeaderboardScreen<TScore>
     where TScore : PointsScore
 {
-    /// <param name="rewards">By place.</param>
+    /// <param name="rewards">The prizes, by place.</param>
     /// <param name="careerRewards">What the sponsor adds, by place.</param>
     protected PointsResults(Func<LevelInfo, EventLeaderboard.IListener, TScreen> makeScreen, EventScores<TScore> scores, CompetitorData player,
         IReward[] rewards, IReward[]? careerRewards, Placement cameraHolder, LevelInfo levelInfo, ICashDisplay cashListener, IGlobalSettings settings,

@@ -2,7 +2,7 @@ namespace FOZ;
 
 public static class RewardListExtensions
 {
-    /// <summary>A place beyond the end of the list wins nothing.</summary>
+    /// <summary>The reward for a place. One beyond the end of the list wins nothing.</summary>
     /// <param name="place">0 for the winner.</param>
     public static IReward ForPlace(this IReward[] rewards, int place) => place < rewards.Length ? rewards[place] : new EventReward(0);
 }

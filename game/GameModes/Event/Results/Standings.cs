@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A table of competitors over a still view of the venue. The class below it makes and fills the screen.</summary>
+/// <summary>A table of competitors over a still view of the venue. Derived classes make and fill the screen.</summary>
 public abstract class Standings<T> : GameGlobalsPhase, EventLeaderboard.IListener where T : EventLeaderboard
 {
     private const float FadeTime = 0.5f;

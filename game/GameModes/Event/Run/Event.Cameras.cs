@@ -8,7 +8,7 @@ namespace FOZ.Phases;
 
 public abstract partial class Event
 {
-    /// <summary>Degrees. The driver's own takes in the gauges below and the sky above.</summary>
+    /// <summary>Fields of view in degrees. The driver's takes in the gauges below and the sky above.</summary>
     public const float DrivingLens = 60f, DriversLens = 66f;
 
     protected const float CAMERA_SWITCH_DELAY = 0.2f;
@@ -18,7 +18,7 @@ public abstract partial class Event
 
     protected CameraDirector cameras = null!;
 
-    /// <summary>By <see cref="VehicleCameraMode"/>.</summary>
+    /// <summary>The cameras, indexed by <see cref="VehicleCameraMode"/>.</summary>
     protected Cameras.Behaviour[] cameraBehaviours = [];
 
     private CameraFixed firstPersonCamera = null!, bonnetCamera = null!;
@@ -30,7 +30,7 @@ public abstract partial class Event
 
     protected virtual void OnSwitchCameras() => SelectCamera((VehicleCameraMode)(((int)settings.CameraMode + 1) % cameraBehaviours.Length), true);
 
-    /// <param name="updateSettings">Makes it the player's choice.</param>
+    /// <param name="updateSettings">Whether to make it the player's choice.</param>
     protected void SelectCamera(VehicleCameraMode desired, bool updateSettings)
     {
         desired = Available(desired);
@@ -39,7 +39,7 @@ public abstract partial class Event
         cameras.Select((int)desired);
     }
 
-    /// <summary>Every run begins behind the truck. This takes a player who drives from elsewhere there, in time for the lights.</summary>
+    /// <summary>Every run begins behind the truck. For a player who drives with another camera, this moves there in time for the lights.</summary>
     protected IEnumerator MoveToChosenCamera()
     {
         if (settings.CameraMode is VehicleCameraMode.FollowSimple or VehicleCameraMode.Follow) yield break;
@@ -50,7 +50,7 @@ public abstract partial class Event
     }
 
     /// <summary>
-    /// Who looks from the truck itself is taken behind it, since the pictures after a run are taken from outside. So is who watches from the television
+    /// Moves a view from the truck itself behind it, since the pictures after a run are taken from outside. The same goes for the television
     /// cameras: without their lens, a truck that soon comes to a stop would stay small.
     /// </summary>
     protected void LeaveTruck()
@@ -61,7 +61,7 @@ public abstract partial class Event
         cameras.ForceUpdate(); // it still stands where it was last used
     }
 
-    /// <summary>While they do, the chase cameras don't turn with the truck, and one sees it turn.</summary>
+    /// <summary>Keeps the chase cameras from turning with the truck, so that the player sees it turn.</summary>
     protected void HoldBearing(bool holds)
     {
         if (holdsBearing == holds) return;
@@ -80,7 +80,7 @@ public abstract partial class Event
         float room = MathF.Max(left, right), groundHeight = room < distance ? 1.5f : 1f;
         return new FinishOrbit(nameof(GetBestVisualCameraOrbit), truck, MathF.Max(room, NearestOrbit), groundHeight, left > right ? -speed : speed);
 
-        // Half way there too: walls stand askew, and the camera comes round from ahead.
+        // Also half way there: walls stand askew, and the camera comes round from ahead.
         float RoomOn(Vector3 direction) => MathF.Min(RoomTowards(direction), RoomTowards(direction + ahead));
 
         float RoomTowards(Vector3 direction) =>

@@ -54,7 +54,7 @@ public abstract partial class Event : IOptionsListener
         FindDriver(newQuality.DisplayDriver);
     }
 
-    // The truck has seated him by now, or sent him away.
+    // By now the truck has seated its driver, or removed them.
     private void FindDriver(bool isShown)
     {
         playerDriver = isShown ? playerTruck.GetComponentInChildren<DriverEntity>() : null;
@@ -67,7 +67,7 @@ public abstract partial class Event : IOptionsListener
         if (loadingScreen is null || !IsFinishedLoading()) return;
         if (shaderProgress is not null)
         {
-            // Now that all trucks stand there in their new form.
+            // Only now do all trucks stand there in their new form.
             shaderTask = PreLoader.RehearseAsync(Entity.First<LevelSpawn>()!.FoVStart, shaderProgress, hasPhotos: true);
             AsyncErrorHandling.WrapErrors(shaderTask);
             shaderProgress = null;

@@ -9,9 +9,9 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     protected readonly Pause pause;
 
     private readonly DeviceManager devices;
-    private bool isPausing; // asked for and not yet done, either way
+    private bool isPausing; // a pause or its end has been asked for, but not done yet
     private bool controllerStateOnPause, hasLostDevice;
-    private bool isAbsenceKnown; // the player has gone to another window, and the run stands still for it or did so already
+    private bool isAbsenceKnown; // the player has gone to another window, and the run has been paused for it
     private YesNoConfirmDialog? endEventConfirmation, exitToMainMenuConfirmation, retryConfirmation;
 
     private delegate EventData ExitRecord(PhaseData? completionData, IEventScore[] results, int playerRank, float eventTime, WearResults truckWear,
@@ -69,11 +69,11 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
     void DeviceManager.IListener.OnLostDeviceFound(InputDevice device) => hasLostDevice = false;
     void DeviceManager.IListener.OnActiveDeviceChanged(InputDevice device) => hasLostDevice = false;
 
-    // What the player is asked before he ends the run early or goes back to the garage. Each says what he loses.
+    // The questions before the player ends the run early, or goes back to the garage. Each says what will be lost.
     protected virtual LanguageKey EndRunQuestion => "event_end_run_confirmation";
     protected virtual LanguageKey LeaveQuestion => "event_main_menu_confirmation";
 
-    /// <summary>What the player is asked before he tries again; null where he loses no more than this run.</summary>
+    /// <summary>The question before a retry, or null where no more than this run is lost.</summary>
     protected virtual LanguageKey? RetryQuestion => null;
 
     protected virtual void OnEventPause(bool paused)
@@ -90,7 +90,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         retryConfirmation.SafeDestroy();
     }
 
-    // Who goes while the camera is still flying in, or whose pad does, finds the run paused as soon as that could be done.
+    // When the player or the gamepad goes away while the camera is still flying in, the run is paused as soon as that is possible.
     private void WatchForAbsence()
     {
         bool isAway = EngineLoop.Paused || !EngineLoop.Focused;
@@ -101,7 +101,7 @@ public abstract partial class Event : Pause.IListener, YesNoConfirmDialog.IListe
         pause.OnActiveInputDeviceLost();
     }
 
-    // Anew each time: one that is shown again would have the focus where the player left it.
+    // Always a new dialog: one that is shown again would have the focus where the player left it.
     private void Ask(ref YesNoConfirmDialog? dialog, LanguageKey question)
     {
         dialog.SafeDestroy();

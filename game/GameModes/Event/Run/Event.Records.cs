@@ -4,11 +4,11 @@ namespace FOZ.Phases;
 
 public abstract partial class Event
 {
-    /// <summary>How an event has ended. The three classes below it are the ways to leave early.</summary>
+    /// <summary>How an event has ended. The three derived classes are the ways to leave early.</summary>
     public class EventData(PhaseData? completionData, IEventScore[]? results, int playerRank, WearResults truckWear, int respawnCount,
         EventEndReason endReason, VehicleCameraMode finalCamPos, float eventTime, int sponsorAmount) : PhaseData
     {
-        /// <summary>The best first; none after practice.</summary>
+        /// <summary>The scores, the best first; null after practice.</summary>
         public IEventScore[]? Results { get; set; } = results;
 
         /// <summary>Seconds of play, without pauses.</summary>
@@ -20,7 +20,7 @@ public abstract partial class Event
         public int RespawnCount { get; set; } = respawnCount;
         public WearResults TruckWear { get; set; } = truckWear;
 
-        /// <summary>What this kind of run has to say of itself.</summary>
+        /// <summary>Details that only this kind of run has.</summary>
         public PhaseData? CompletionData { get; set; } = completionData;
         public VehicleCameraMode FinalCamPosition { get; set; } = finalCamPos;
         public int SponsorReward { get; set; } = sponsorAmount;

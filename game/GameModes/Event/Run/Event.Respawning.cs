@@ -12,11 +12,11 @@ public abstract partial class Event
     private const float OffTrackSetback = 10f; // metres
     private const float PushingPedal = 0.5f;
     private const float StandstillTime = 0.5f, StandstillRoom = 1f; // seconds, metres
-    private const float CreepingRoom = 4f; // metres; who is stuck may creep along a fence as he steers
+    private const float CreepingRoom = 4f; // metres; a stuck truck may creep along a fence as it is steered
     private const float StandstillTurn = 0.97f, StandstillTilt = 0.8f, LyingOver = 0.5f; // cosines of angles
     private const float StuckTime = 0.8f; // seconds; a truck that is free has moved on by then
     private const float SamePlace = 12f, FurtherEachTime = 9f; // metres
-    private const float RolledBack = 0.5f; // metres since he was put down, which cost him no more than that
+    private const float RolledBack = 0.5f; // metres that a truck may roll back after a respawn, and still return to the same place
 
     private static readonly LanguageKey backOnWheels = new("controls_respawn"), backOnCourse = new("controls_back_on_course"),
         turnRound = new("controls_turn_round");
@@ -25,7 +25,7 @@ public abstract partial class Event
     private (Vector3 Place, Vector3 Heading, Vector3 Up, float Since) standstill;
     private (Vector3 Place, Vector3 Heading, float Progress) trouble; // where help was first needed, and how far along the course
     private Vector3 putDownAt;
-    private bool isStillThere, isStuckAgain; // since he was put down
+    private bool isStillThere, isStuckAgain; // since the last respawn
     private LanguageKey? help;
     private float helplessFor; // seconds
     private int attempts;
@@ -42,7 +42,7 @@ public abstract partial class Event
     /// <summary>The ground below or above a place; the place itself where there is none.</summary>
     public static Vector3 FindClosestTerrainLocation(Vector3 position) => FindTerrain(position, out var hit) ? hit.Point : position;
 
-    /// <summary>Where along a track a truck is put back: one that has left the track loses some way.</summary>
+    /// <summary>Where along a track a truck is put back. One that has left the track loses some distance.</summary>
     public static float GetRespawnProgress(float progress, RacingLine line, VehicleTruck vehicle)
     {
         var point = line.Path.GetPointOnSpline(progress);
@@ -74,7 +74,7 @@ public abstract partial class Event
     protected void RespawnOnLine(RacingLine line, TrackProgressTracker tracker)
     {
         respawnCount++;
-        // Whoever leaves the course loses some way, but only once: or he would never get round a bend that he takes too wide.
+        // Leaving the course costs some distance, but only once: otherwise, nobody would get round a bend that they take too wide.
         float progress = isStillThere ? tracker.CurrentProgress : GetRespawnProgress(tracker.CurrentProgress, line, playerTruck);
         NoteTrouble(progress);
         progress = MathF.Min(progress, trouble.Progress - attempts * FurtherEachTime); // it may have rolled back
@@ -90,7 +90,7 @@ public abstract partial class Event
     private void HelpWhereStranded()
     {
         bool isStranded = controller.IsEnabled && StandsStill();
-        // Whoever is stuck stays so when he lets go of the pedal.
+        // A stuck truck stays so when the player lets go of the pedal.
         help = isStranded && playerTruck.CanDriveOn ? FindHelp() ?? (IsStuck ? help : null) : null;
         helplessFor = help is null ? 0f : helplessFor + Clock.Delta;
         inGameControls.SuggestRespawn(help);
@@ -101,13 +101,13 @@ public abstract partial class Event
         isStuckAgain = isStillThere && (isStuckAgain || IsStuck);
     }
 
-    /// <summary>So that no text is translated in the middle of a run.</summary>
+    /// <summary>Translates the hints beforehand, and not in the middle of a run.</summary>
     private void TranslateHelp()
     {
         foreach (var help in (ReadOnlySpan<LanguageKey>)[backOnWheels, backOnCourse, turnRound]) inGameControls.SuggestRespawn(help);
     }
 
-    // It may well shake where it is stuck, so it is not its speed that tells. Nor does it get away by turning on the spot, as its driver steers.
+    // A stuck truck may well shake, so its speed doesn't tell. Nor does it get away by turning on the spot when it is steered.
     private bool StandsStill()
     {
         var (place, heading, up) = (playerTruck.Placement.Position, playerTruck.Placement.Forward, playerTruck.Placement.Up);
@@ -117,7 +117,7 @@ public abstract partial class Event
         return Clock.Time - standstill.Since >= StandstillTime;
     }
 
-    // For a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
+    // The help for a truck that goes nowhere: on its side, on its roof, with all wheels off the ground, or with its nose against a wall.
     private LanguageKey? FindHelp()
     {
         if (playerTruck.Placement.Up.Y < LyingOver || !playerTruck.GetOnGround()) return backOnWheels;
@@ -125,8 +125,8 @@ public abstract partial class Event
     }
 
     /// <summary>
-    /// Whoever is stuck again before he has got away from where he was put down is in the same trouble: each time he is put further away from it.
-    /// All others stay where they are.
+    /// A truck that is stuck again before it has got away from its last respawn is still in the same trouble, and is put further away each
+    /// time. All others stay where they are.
     /// </summary>
     private void NoteTrouble(float progress)
     {

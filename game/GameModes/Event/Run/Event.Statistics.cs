@@ -25,7 +25,7 @@ public abstract partial class Event : Stat.IInputController
     bool Stat.IInputController.GetDidBrake() => didBrake;
     bool Stat.IInputController.GetDidReset() => didReset;
 
-    /// <summary>Neither in a pause, nor rolling out behind the finish.</summary>
+    /// <summary>Whether the truck is being driven: neither paused, nor rolling out behind the finish.</summary>
     private bool IsOnItsWay => controller.IsEnabled && eventController.IsEnabled && Clock.Delta > 0f;
 
     public override void FixedUpdate()
@@ -42,7 +42,7 @@ public abstract partial class Event : Stat.IInputController
         didReset = didReset && !playerTruck.GetEnabled(); // just after a respawn nothing is counted, so the press that asked for it waits
     }
 
-    /// <summary>The truck's body has hit something.</summary>
+    /// <summary>Called when the truck's body has hit something.</summary>
     protected virtual void OnCollision() { }
 
     private void StatisticsSetup()
@@ -86,7 +86,7 @@ public abstract partial class Event : Stat.IInputController
         hasBraked |= IsOnItsWay;
     }
 
-    // Waiting for the lights is not fear, also where one could drive off too early.
+    // Waiting for the lights doesn't count as fear, even where a truck could set off too early.
     private void OnTravel(float metres)
     {
         statistics.AddTravelDistance(metres);

@@ -7,16 +7,16 @@ using JUXFramework.Lights;
 namespace FOZ.Phases;
 
 /// <summary>
-/// Base of all phases in which a truck is driven: controls, cameras, pause, respawning and statistics. The class below it brings the
-/// lights, the rules and the record that the run ends with. Its constructor sets <see cref="playerTruck"/>, calls
-/// <see cref="SetupPlayerEventTruck"/>, and makes the <see cref="RaceStart"/> last of all, since that takes the focus.
+/// Base of all phases in which a truck is driven: controls, cameras, pause, respawning and statistics. Derived classes bring the lights, the
+/// rules and the record that the run ends with. Their constructors set <see cref="playerTruck"/>, call <see cref="SetupPlayerEventTruck"/>, and
+/// make the <see cref="RaceStart"/> last of all, since that takes the focus.
 /// </summary>
 public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespawnTarget, EventController.IEventTarget
 {
     /// <summary>Seconds that the start lights are seen before they begin, and after they have turned green.</summary>
     protected const float LIGHTS_WAIT_TIME = 1.3f, LIGHTS_ADDTIONAL_TIME = 1.3f;
 
-    private const float WayOfNewcomers = 2500f; // metres in a player's life: about five runs
+    private const float WayOfNewcomers = 2500f; // metres that the player has driven in all: about five runs
 
     protected readonly CompetitorData player;
     protected readonly Level level;
@@ -55,7 +55,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         devices = new DeviceManager(this);
     }
 
-    /// <summary>What the player's truck has suffered, as of the end of the run.</summary>
+    /// <summary>The wear of the player's truck in this run, set when it ends.</summary>
     public WearResults TruckWear { get; private set; }
 
     public override void OnEnd(IPhase sender, IData data)
@@ -112,8 +112,8 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         crowdController.SetTarget(playerTruck.Placement);
         SetupVehicleController(settings.ControlsSettings, playerTruck, out controller, out eventController, out inGameControls);
         cameras = GetEventCameras(playerTruck, level.TVCameras);
-        // The television crew is there to watch by. One can't start a race from its place, beside a rival who is nearer to it. Nor does who drove
-        // from a driver's seat that is empty now.
+        // Television cameras are for watching: a race can't be started from one, beside a rival who is nearer to it. They also stand in for the
+        // view of a driver who isn't there.
         if (Available(settings.CameraMode) == VehicleCameraMode.TV) settings.CameraMode = VehicleCameraMode.FollowSimple;
         SelectCamera(VehicleCameraMode.FollowSimple, false);
         StatisticsSetup();
@@ -128,7 +128,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         truck.RespawnIf(spawn.Position, spawn.Forward, 3f, 0.8f);
     }
 
-    /// <summary>Both controllers begin switched off.</summary>
+    /// <summary>Creates the controls. Both controllers begin switched off.</summary>
     protected virtual void SetupVehicleController(ControlsSettings controlSettings, VehicleTruck truck, out VehicleController controller,
         out EventController eventController, out InGameControls inGameControls)
     {
@@ -146,7 +146,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
 
     protected void EnableTruckInput(bool enabled) => controller.IsEnabled = enabled;
 
-    /// <summary>Pause, camera and screenshot.</summary>
+    /// <summary>Switches the controls for pause, camera and screenshot.</summary>
     protected void EnableEventInput(bool enabled) => eventController.IsEnabled = enabled;
 
     protected void InGameControlsVisible(bool visible)
@@ -154,7 +154,7 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         if (inGameControls != null) inGameControls.SetActive(visible);
     }
 
-    /// <summary>Runs until the lights are green. They go from the screen by themselves.</summary>
+    /// <summary>Runs until the lights are green. They disappear from the screen by themselves.</summary>
     protected IEnumerator RunStartLights(RaceLights lights, RacingLightsHUD display)
     {
         display.SetActive(true);
@@ -177,7 +177,9 @@ public abstract partial class Event : GameGlobalsPhase, VehicleController.IRespa
         screen.SetActive(false);
     }
 
-    /// <summary>The book-keeping of a run that was driven to its end, or ended by the player; not of one that was given up.</summary>
+    /// <summary>
+    /// Saves truck and statistics after a run that was driven to its end, or ended by the player, but not after one that was abandoned.
+    /// </summary>
     protected void EventEnd()
     {
         if (hasEnded) return;

@@ -18,7 +18,7 @@ internal sealed class FinishOrbit(string name, Placement truck, float distance, 
         base.OnSelect();
         offset = Position - target.Position;
 
-        // It begins before the truck's nose. Where that is against a wall, it begins behind the truck, and comes round to the same side.
+        // The orbit begins before the truck's nose. If that is against a wall, it begins behind the truck, and comes round to the same side.
         if (!PhysicsWorld.Linecast(target.Position, Position, out _, FinishCamera.BlockingLayers)) return;
         offset = -offset with { Y = -offset.Y };
         Position = target.Position + offset;

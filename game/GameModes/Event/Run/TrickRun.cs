@@ -17,14 +17,14 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     private ScoreEventHUD<T> hud = null!;
     private FreestyleLightsHUD dragLightsHud = null!;
     private float timeSinceLastAchievementCheck = float.NegativeInfinity;
-    private float earlierDamage; // with which the truck came
+    private float earlierDamage; // the damage that the truck came with
     private int banked;
 
     protected TrickRun(CompetitorData player, RunContext context, IPhaseOwner owner) : base(player, context, owner) { }
 
     protected Timer RunTimer => timer!;
 
-    /// <summary>Also the way out of the pause menu's "end run".</summary>
+    /// <summary>Ends the run. The pause menu's "end run" also leads here.</summary>
     public override void End()
     {
         EnableTruckInput(false);
@@ -92,7 +92,7 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
         crowdController.ObserveFailure();
     }
 
-    /// <summary>The last line of a constructor: from here on the camera flies in, and the run begins by itself.</summary>
+    /// <summary>Sends the camera to the truck, after which the run begins by itself. Must be the last call of a constructor.</summary>
     protected void Begin(VehicleTruck truck, ScoreEventHUD<T> display, float duration)
     {
         var spawn = Entity.First<FreestyleLevelSpawn>()!;
@@ -111,10 +111,10 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     /// <summary>Whether the run ends when its time is up, and shows how much is left.</summary>
     protected virtual bool HasClock => true;
 
-    /// <summary>Each frame between the green light and the end of the run.</summary>
+    /// <summary>Called each frame between the green light and the end of the run.</summary>
     protected virtual void OnRunning() { }
 
-    /// <summary>What is seen when the time is up, or the last wheel gone.</summary>
+    /// <summary>Shows the end of the run, when the time is up or the last wheel gone.</summary>
     protected abstract IEnumerator Finish();
 
     protected override CompetitorData[] GetCompetitors() => [player];

@@ -8,7 +8,7 @@ namespace FOZ.Phases;
 /// <summary>Finds a place near a truck that got stuck, and a way from there that it can drive off: as wide as the truck, and not too steep.</summary>
 internal static class WayOut
 {
-    // Metres. Room is from tail to nose and on: some is needed to set off, and with more he isn't stuck again at the next thing that stands there.
+    // Metres. Room is measured from the tail on: some is needed to set off, and more keeps the truck from getting stuck at the next obstacle.
     private const float HalfLength = 3.5f, HalfWidth = 1.9f, RoomNeeded = 2f * HalfLength + 10f, RoomWanted = 45f, Step = 1f, Ring = 3f, FurthestRing = 45f;
     private const float HighestStep = 0.4f; // a kerb or a bale; slopes up to 22 degrees will do
     private const float Underside = 0.3f, Roof = 2.6f;
@@ -20,12 +20,12 @@ internal static class WayOut
 
     private static readonly Collider[] found = new Collider[1];
 
-    // Degrees from the best way, and so the order in which they are tried.
+    // Degrees from the best direction, in the order in which they are tried.
     private static ReadOnlySpan<float> Turns => [0f, 30f, -30f, 60f, -60f, 90f, -90f, 120f, -120f, 150f, -150f, 180f];
 
     /// <param name="from">Where the truck is stuck, or has only fallen over.</param>
-    /// <param name="ahead">Where it points. It goes on that way only if nothing stands there.</param>
-    /// <param name="isStuck">Others may mean to take the ramp that is there, or to smash things: only a wall turns them away.</param>
+    /// <param name="ahead">The direction in which it points. It only goes on that way if nothing stands there.</param>
+    /// <param name="isStuck">Whether the truck can't go on. A free one may be meant to take a ramp or smash things, so only walls turn it away.</param>
     /// <param name="leastDistance">Metres that the place must be away from there.</param>
     /// <param name="inside">Any place within the fence of the arena.</param>
     /// <returns>False when all places within reach are blocked.</returns>
@@ -81,7 +81,7 @@ internal static class WayOut
         return gone;
     }
 
-    /// <summary>One step along the ground, unless something rises or falls away there.</summary>
+    /// <summary>Takes one step along the ground, unless that rises or falls away there.</summary>
     private static bool Follow(ref Vector3 foot, Vector3 way)
     {
         Vector3 before = foot;
@@ -97,7 +97,7 @@ internal static class WayOut
         return isHit;
     }
 
-    // Arenas bulge outwards everywhere, so no line within one crosses its fence.
+    // Arenas are convex, so no line within one crosses its fence.
     private static bool IsBeyondFence(Vector3 inside, Vector3 place) =>
         PhysicsWorld.Linecast(inside + Vector3.UnitY * 2f, place + Vector3.UnitY * 2f, out _, fenceLayers);
 

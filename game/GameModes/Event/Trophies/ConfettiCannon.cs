@@ -20,7 +20,7 @@ public sealed class ConfettiCannon : Component
     private (UiShape Scrap, Vector2 Velocity, float Spin)[] scraps = [];
     private float age = Lifetime;
 
-    /// <summary>One in each lower corner of a screen.</summary>
+    /// <summary>Creates a cannon in each lower corner of a screen.</summary>
     public static ConfettiCannon[] Pair(RectPlacement screen)
     {
         return [Cannon(TextAlign.BottomLeft, 1f), Cannon(TextAlign.BottomRight, -1f)];

@@ -14,7 +14,7 @@ public class FinalScreenUI : UI
     public UiImage trophyImage = null!;
     public UiButton nextButton = null!;
 
-    /// <summary>By place; the last one is for all the rest.</summary>
+    /// <summary>The trophies by place. The last one is for all other places.</summary>
     public Sprite[] trophySlots = [];
     public ConfettiCannon[] confettiCannons = [];
 

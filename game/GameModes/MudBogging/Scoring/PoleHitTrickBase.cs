@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>What fallen poles have in common. The class below it says when they count.</summary>
+/// <summary>The base of tricks for fallen poles. Derived classes decide when these count.</summary>
 public abstract class PoleHitTrickBase(Tricks.IVehicleTarget target, MudBoggingGate[] gates) : MudBoggingTrick(target, gates)
 {
     public static readonly LanguageKey Status = new("mudbogging_gate_destroyed");

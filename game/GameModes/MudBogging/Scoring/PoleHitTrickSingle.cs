@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>A pole has fallen. It lasts for one tick, as soon as no gate is being passed.</summary>
+/// <summary>The trick for a fallen pole. It lasts for one tick, as soon as no gate is being passed.</summary>
 public class PoleHitTrickSingle(Tricks.IVehicleTarget target, MudBoggingGate[] gates) : PoleHitTrickBase(target, gates)
 {
     private bool active;

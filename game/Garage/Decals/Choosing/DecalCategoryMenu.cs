@@ -8,13 +8,13 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
     private readonly IListener listener;
     private readonly DecalListItemSettings[] categories;
 
-    /// <param name="openIndex">A column.</param>
+    /// <param name="openIndex">The column to open at.</param>
     public DecalCategoryMenu(DecalListItemSettings[] categories, int openIndex, IListener listener) : base(rows: 2)
     {
         (this.categories, this.listener) = (categories, listener);
         UI.backButton.Clicked += listener.Back;
         UI.scroll.OnItemFocus += Preview;
-        UI.scroll.OnItemHighlighted += Preview; // a list that fits never comes to rest anew
+        UI.scroll.OnItemHighlighted += Preview; // a list that needn't scroll never raises OnItemFocus again
         UI.scroll.OnTransitionValueChanged += listener.TransitionValueChanged;
         Fill([.. categories.Select(category => new DecalCategoryLabel(this, category))], openIndex, row: 0);
     }
@@ -41,7 +41,7 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
         void Select(DecalCategoryInfo category, int index);
         void Edit();
 
-        /// <param name="index">Of the column that has the focus.</param>
+        /// <param name="index">The index of the column that has the focus.</param>
         void PreviewItem(DecalCategoryInfo category, int index);
 
         void TransitionValueChanged(float value);

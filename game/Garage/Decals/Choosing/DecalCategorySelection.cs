@@ -10,7 +10,7 @@ public class DecalCategorySelection : GaragePhase, DecalCategoryMenu.IListener
     private readonly DecalCategoryMenu decalMenu;
     private readonly IPhaseData data;
 
-    /// <param name="truck">All trucks are offered the same.</param>
+    /// <param name="truck">Not used, because all trucks are offered the same decals.</param>
     public DecalCategorySelection(Truck truck, IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         this.data = data;

@@ -7,7 +7,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Base of the two screens of labels in columns. The labels grow into place, and can be pressed only then.</summary>
+/// <summary>Base of the two screens of labels in columns. The labels grow into place, and can only be pressed after that.</summary>
 public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
 {
     public const string AssetPath = "UI/DecalSelectMenu";
@@ -34,8 +34,8 @@ public abstract class DecalGridMenu : GameMenu<DecalSelectUI>
         foreach (UiButton button in buttons) button.Enabled = enabled;
     }
 
-    /// <summary>Column by column.</summary>
-    /// <param name="row">Of the label that has the focus at first, in the opening column.</param>
+    /// <summary>Fills the grid with labels, column by column.</summary>
+    /// <param name="row">The row of the label that has the focus at first, in the opening column.</param>
     /// <returns>The index of that label.</returns>
     protected int Fill(DecalTile[] labels, int openingColumn, int row)
     {

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>A decal with its price, or with the word that the player has it.</summary>
+/// <summary>A decal with its price, or marked as owned.</summary>
 public class DecalLabel : DecalTile
 {
     public DecalLabel(IListener listener, DecalLabelItem item) : base(item.decal.Info, listener.Select)

@@ -3,6 +3,6 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <param name="equipped">The truck wears it already.</param>
-/// <param name="data">What the phase ends with when it is chosen.</param>
+/// <param name="equipped">Whether the truck wears it already.</param>
+/// <param name="data">The record that the phase ends with when this decal is chosen.</param>
 public sealed record DecalLabelItem(DecalData decal, bool owned, bool equipped, float scale, Quaternion rotation, IData data);

@@ -5,7 +5,7 @@ namespace FOZ;
 
 public class DecalLabelUI : UI
 {
-    /// <summary>The first is also where a folder has its name.</summary>
+    /// <summary>The first also shows the name of a folder.</summary>
     public UiText ownedText = null!, priceText = null!;
 
     public UiPicture decalTexture = null!;

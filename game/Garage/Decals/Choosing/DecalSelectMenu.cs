@@ -11,7 +11,7 @@ public class DecalSelectMenu : DecalGridMenu, DecalLabel.IListener
     private readonly IListener listener;
     private int selectedIndex;
 
-    /// <param name="scrollIndex">A column; the nearest when there is no such.</param>
+    /// <param name="scrollIndex">The column to open at, or the nearest when there is no such column.</param>
     public DecalSelectMenu(DecalLabelItem[] bundles, int scrollIndex, IListener listener) : base(rows: bundles.Length > MostInTwoRows ? 3 : 2)
     {
         this.listener = listener;

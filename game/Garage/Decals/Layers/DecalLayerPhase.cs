@@ -117,7 +117,7 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
         dialog.Show();
     }
 
-    // Anew after each bake, which takes the pictures of the texts away.
+    // Makes a new menu after each bake, because a bake frees the pictures of text decals.
     private void SetUpDecalMenu(int index)
     {
         decalEditMenu.SafeDestroy();
@@ -147,7 +147,7 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
         }
     }
 
-    // The whole screen rests: leaving now would keep an order that is neither baked nor saved.
+    // Blocks the whole screen while a layer changes: leaving then would keep an order that is neither baked nor saved.
     private void AllowLayerChange(bool allowed)
     {
         allowLayerChange = allowed;
@@ -159,7 +159,7 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
 
     public interface IListener
     {
-        /// <summary>The truck's decals are still to be saved.</summary>
+        /// <summary>Called when the truck's decals have changed. The listener must save them.</summary>
         void OnDecalRemoved(Truck truck);
 
         /// <inheritdoc cref="OnDecalRemoved"/>
@@ -171,7 +171,7 @@ public class DecalLayerPhase : GaragePhase, DecalLayerMenu.IDecalLayerListener, 
 
     public sealed class Back : PhaseData;
 
-    /// <summary>The last one was removed.</summary>
+    /// <summary>The record that the phase ends with when the last decal was removed.</summary>
     public sealed class NoDecals : PhaseData;
 
     public class Edit(DecalPlacement decal) : ReturnData<DecalPlacement>(decal);

@@ -10,6 +10,6 @@ public class DecalLayerUI : DecalUI
     public ScrollRectSnapTransition scroll = null!;
     public RectPlacement itemGroup = null!;
 
-    /// <summary>Which of how many layers is selected.</summary>
+    /// <summary>Shows which of how many layers is selected.</summary>
     public UiText layer = null!;
 }

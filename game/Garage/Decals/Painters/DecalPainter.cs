@@ -9,8 +9,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Throws one of a truck's decals onto it live, and its twin onto the other side, and looks at it through the garage's orbit or through a
-/// square view of its own. It lives as long as its phase, which ends it with <see cref="Exit"/>.
+/// Projects one of a truck's decals onto it live, and its twin onto the other side, seen through the garage's orbit camera or through a square
+/// view of its own. It lives as long as its phase, which ends it with <see cref="Exit"/>.
 /// </summary>
 public abstract class DecalPainter : ZorvBehaviour
 {
@@ -26,7 +26,7 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <summary>The smooth shell around the body.</summary>
     protected readonly Collider decalRaycastCollider;
 
-    /// <summary>Of the panels, on which alone decals are seen.</summary>
+    /// <summary>The meshes of the panels, which alone show decals.</summary>
     protected readonly MeshHolder[] truckMeshes;
 
     protected readonly CameraMenuOrbit orbitCamera;
@@ -35,7 +35,7 @@ public abstract class DecalPainter : ZorvBehaviour
     protected DecalPlacement? currentDecal;
     protected DecalProjector? projector, mirroredProjector;
 
-    /// <summary>Degrees by which the view that a decal was placed from is rolled now. The cameras stand upright, and the projector makes up for it.</summary>
+    /// <summary>The roll of the view that a decal was placed from, in degrees. The cameras stay upright, and the projector makes up for it.</summary>
     protected float desiredCameraZrotation;
 
     private readonly IListener listener;
@@ -63,13 +63,13 @@ public abstract class DecalPainter : ZorvBehaviour
         AddEventOnDrawGizmos();
     }
 
-    /// <summary>There is one from the moment that a decal is selected.</summary>
+    /// <summary>Only available once a decal has been selected.</summary>
     public DecalProjector Projector => projector!;
 
     /// <inheritdoc cref="Projector"/>
     public DecalPlacement CurrentDecal => currentDecal!;
 
-    /// <summary>On surfaces that turn away from the orbit a decal fades out; seen squarely it reaches around the edges.</summary>
+    /// <summary>Makes decals fade out on surfaces that turn away from the orbit camera. In a square view they reach around the edges.</summary>
     public static void EnableAngleCutoff(bool orthographic) => Shader.GlobalKeywords.Set(SHADER_PROPERTY_CUTOFF, !orthographic);
 
     public int GetDecalCount() => currentDecals.Decals.Count;
@@ -82,7 +82,7 @@ public abstract class DecalPainter : ZorvBehaviour
     /// <inheritdoc cref="LayerUp"/>
     public abstract Task<bool> LayerDown(CancellationToken token);
 
-    /// <summary>Leaves truck, cameras and room as they were found.</summary>
+    /// <summary>Ends the painter, and leaves truck, cameras and room as they were before.</summary>
     public virtual void Exit()
     {
         if (cameraDirector.Current != orbitCamera) cameraDirector.Select(orbitCamera);
@@ -148,7 +148,7 @@ public abstract class DecalPainter : ZorvBehaviour
         listener.OnCameraModeChanged(mode);
     }
 
-    /// <summary>For the current decal, in place of any earlier one.</summary>
+    /// <summary>Creates the projectors for the current decal, in place of any earlier ones.</summary>
     protected void CreateProjectors()
     {
         DestroyProjectors();
@@ -167,7 +167,7 @@ public abstract class DecalPainter : ZorvBehaviour
         UpdateMirroredDecal();
     }
 
-    /// <summary>Lets the twin follow, if there is one.</summary>
+    /// <summary>Updates the mirrored projector, if there is one.</summary>
     protected void UpdateMirroredDecal()
     {
         if (mirroredProjector is not { } twin) return;

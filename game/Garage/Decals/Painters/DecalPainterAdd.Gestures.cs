@@ -9,7 +9,7 @@ namespace FOZ;
 public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraController.ICameraTarget
 {
     private const float ORTHO_TO_ORBIT_DEADZONE = 0.08f, ROTATE_SNAP_INCREMENT = 10f;
-    private const float FarOut = 1f; // metres beside the decal: nobody means its place there
+    private const float FarOut = 1f; // metres beside the decal, where nobody means to drop it
     private const float Sliding = 0.02f; // of the way to the middle, with each step
 
     private static readonly Vector2 middleOfView = new(0.5f);
@@ -31,7 +31,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     public GestureMode GestureMode => gestureController.ControllerMode;
     public bool OrbitCameraIsAvailable => canMoveCamera && TakesInput && GestureMode == GestureMode.Camera;
 
-    /// <summary>The tutorial holds the camera while it explains.</summary>
+    /// <summary>Whether the player may move the camera, which the tutorial prevents while it explains.</summary>
     public bool CanMoveCamera
     {
         get => canMoveCamera;
@@ -60,7 +60,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         GateInput();
     }
 
-    /// <summary>Not while the colour wheel or a popup lies over the truck.</summary>
+    /// <summary>Turns input on or off. It is off while the colour wheel or a popup lies over the truck.</summary>
     public void AllowControllerInput(bool allowed)
     {
         controllerAllowed = allowed;
@@ -81,7 +81,9 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         listener.OnInputDeviceClassChanged();
     }
 
-    /// <summary>The decal stays under the pointer, as far as its projector can go to the side, and comes back with it from farther out.</summary>
+    /// <summary>
+    /// Keeps the decal under the pointer, as far as its projector can go to the side. From farther out, the pointer brings it back.
+    /// </summary>
     /// <param name="delta">In pixels.</param>
     public void MoveDecal(Vector2 delta)
     {
@@ -100,10 +102,10 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         beyondReach = offset - CurrentDecal.ProjectorMoveOffset;
     }
 
-    /// <param name="delta">Degrees against the clock.</param>
+    /// <param name="delta">Degrees, anticlockwise.</param>
     public void RotateDecal(float delta) => ApplyDecalRotationDelta(delta);
 
-    /// <summary>By as much as the pointer has gone around the decal.</summary>
+    /// <summary>Rotates the decal by as much as the pointer has gone around it.</summary>
     public void RotateDecal(Vector2 delta, Vector2 currentPointerPosition)
     {
         Vector2 now = currentPointerPosition - GetDecalScreenPos(), before = now - delta;
@@ -114,7 +116,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
 
     public void ScaleDecal(float delta) => ApplyDecalScaleDelta(delta);
 
-    /// <summary>By as much as the pointer has moved away from the decal. A drag that has crossed its middle does nothing.</summary>
+    /// <summary>Scales the decal by as much as the pointer has moved away from it. A drag that has crossed its middle does nothing.</summary>
     public void ScaleDecal(Vector2 delta, Vector2 currentPointerPosition, bool inProgress)
     {
         if (!inProgress)
@@ -141,29 +143,32 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         UpdateDecalProjector();
     }
 
-    /// <summary>Nobody drops what he moves with a stick or keys, so it stops where the truck ends, or slides along there.</summary>
+    /// <summary>
+    /// Moves the decal by a stick or keys. There is no drop at the end that could undo the move, so the decal stops where the truck ends, or
+    /// slides along there.
+    /// </summary>
     private void MoveByStick(Vector2 offset)
     {
         Vector2 start = CurrentDecal.ProjectorMoveOffset;
         bool wasOnTruck = IsMiddleOnTruck;
-        beyondReach = Vector2.Zero; // a stick has gone nowhere
+        beyondReach = Vector2.Zero; // only a pointer can go farther than the decal
         PutAt(offset);
         if (!IsMiddleOnTruck) PutAt(Vector2.Lerp(offset, middleOfView, Sliding));
         bool leadsAway = Vector2.Distance(offset, middleOfView) > Vector2.Distance(start, middleOfView);
         if (!IsMiddleOnTruck && (wasOnTruck || leadsAway)) PutAt(start);
     }
 
-    /// <summary>A decal that was dropped beside the truck is back where it was: nobody would find it out there.</summary>
+    /// <summary>Puts a decal that was dropped beside the truck back where it was, since nobody would find it out there.</summary>
     private void EndMove()
     {
         if (moveStart is not { } start || IsPointerDown) return;
-        // Where its reach ends it may still lie before the truck, but on nothing that takes decals.
+        // At the end of its reach the decal may still lie before the truck, but on nothing that takes decals.
         bool isLeftBehind = (beyondReach * 2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA).Length() > FarOut;
         if (isLeftBehind || !Projector.IsBefore(decalRaycastCollider)) CurrentDecal.ProjectorMoveOffset = start;
         (moveStart, beyondReach) = (null, Vector2.Zero);
     }
 
-    /// <summary>Degrees on the screen, in whatever view.</summary>
+    /// <summary>The rotation of the decal on the screen in degrees, in whatever view.</summary>
     private float GetDecalRotation() => CurrentDecal.LocalRotation + desiredCameraZrotation;
 
     private void ApplyDecalRotationDelta(float delta)
@@ -178,7 +183,7 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
     private void ApplyDecalScaleDelta(float delta) =>
         Projector.Scale = CurrentDecal.DecalScale = Numbers.Clamp(CurrentDecal.DecalScale + delta, CurrentDecal.Info.MinScale, CurrentDecal.Info.MaxScale);
 
-    // The painter's object goes only at the end of the frame, when the garage's controller belongs to the next phase already.
+    // The painter's object is only destroyed at the end of the frame, when the garage's controller already belongs to the next phase.
     private void GateInput()
     {
         if (exitTokenSource.IsCancellationRequested) return;

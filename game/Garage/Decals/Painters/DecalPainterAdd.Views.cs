@@ -25,7 +25,7 @@ public partial class DecalPainterAdd
     private Cameras.Behaviour CurrentCamera => cameraMode == DecalCameraMode.Orthographic ? decalOrthoCamera : orbitCamera;
     private Quaternion ViewRotation => CurrentCamera.Rotation * Rotations.Euler(0f, 0f, desiredCameraZrotation);
 
-    /// <summary>Trucks don't all stand square to the room.</summary>
+    /// <summary>The heading of the truck, since not all trucks stand square to the room.</summary>
     private Quaternion Heading => Rotations.Euler(0f, Rotations.ToEuler(decalAnchor.Rotation).Y, 0f);
 
     public override void LateUpdate()
@@ -48,14 +48,14 @@ public partial class DecalPainterAdd
         if (mode == DecalCameraMode.Orthographic) MoveOrthoCameraToDirection(GetClosestCameraAlignment(orbitCamera), skipTransition);
     }
 
-    /// <summary>From the orbit to the nearest side, and from there around the truck and above it.</summary>
+    /// <summary>Goes from the orbit to the nearest side of the truck, and from there around the truck and above it.</summary>
     public void MoveToNextOrthographicView(bool skipTransition)
     {
         if (cameraMode == DecalCameraMode.Orbit) ChangeCameraMode(DecalCameraMode.Orthographic, skipTransition);
         else MoveOrthoCameraToDirection(ORTHO_DIRECTIONS[(Array.IndexOf(ORTHO_DIRECTIONS, orthoDirection) + 1) % ORTHO_DIRECTIONS.Length], skipTransition);
     }
 
-    /// <summary>Of its middle, in pixels.</summary>
+    /// <summary>The middle of the decal on the screen, in pixels.</summary>
     public Vector2 GetDecalScreenPos() => cameraDirector.WorldToScreenPoint(GetDecalMiddle()).XY();
 
     protected override void InternalCameraSelect(DecalCameraMode mode)
@@ -65,7 +65,7 @@ public partial class DecalPainterAdd
         else GateInput();
     }
 
-    /// <summary>On the truck; beside it when the decal misses it.</summary>
+    /// <summary>The middle of the decal on the truck, or beside it when the decal misses the truck.</summary>
     private Vector3 GetDecalMiddle()
     {
         var ray = new Ray(CurrentDecal.GetWorldProjectorPosition(decalAnchor), Projector.Forward);
@@ -106,7 +106,7 @@ public partial class DecalPainterAdd
             for (int i = 0; i + 2 < corners.Length; i += 3)
             {
                 Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
-                float size = Cross(b.XY() - a.XY(), c.XY() - a.XY()); // of what is seen of it; below 0 from the front
+                float size = Cross(b.XY() - a.XY(), c.XY() - a.XY()); // as it is seen; below 0 from the front
                 if (size >= 0f || (a.Z + b.Z + c.Z) / 3f > skin + LargestDent) continue; // turned away, or only seen through a gap
                 if (Cross(a.XY(), b.XY()) <= 0f && Cross(b.XY(), c.XY()) <= 0f && Cross(c.XY(), a.XY()) <= 0f) return Vector2.Zero;
                 Vector2 middle = (a + b + c).XY() / 3f;
@@ -128,7 +128,7 @@ public partial class DecalPainterAdd
         orthoDirection = GetClosestCameraAlignment(orbitCamera);
         AlignCamerasWithDecal(CurrentDecal, decalOrthoCamera, orbitCamera, shouldRemoveZ: !CurrentDecal.IsOrthographic || orthoDirection != Direction.Top);
 
-        // What was baked counts, should the stored angle say something else.
+        // The baked rotation counts, even if the stored angle says something else.
         Vector3 up = Quaternion.Inverse(ViewRotation).Rotate(CurrentDecal.GetWorldProjectorRotation(decalAnchor).Rotate(Vector3.UnitY));
         CurrentDecal.LocalRotation = float.RadiansToDegrees(MathF.Atan2(-up.X, up.Y));
     }
@@ -161,7 +161,7 @@ public partial class DecalPainterAdd
         orthoDirection = dir;
     }
 
-    /// <summary>The projector is set from the record, as a bake will be: what is seen now is what stays.</summary>
+    /// <summary>Sets the projector from the record, as a bake will do, so that what is seen now is what stays.</summary>
     private void UpdateDecalProjector()
     {
         StorePose();

@@ -8,8 +8,8 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>
-/// Places one decal, a new one or one that was taken out of the collection. It hangs before the camera: its place is a point of the view, and its
-/// turn an angle about the line of sight. Nothing is baked while it moves. This file has its life, its looks and its layer.
+/// Places one decal, a new one or one that was taken out of the collection. It hangs before the camera: its place is a point of the view, and
+/// its rotation an angle about the line of sight. Nothing is baked while it moves. This file has its lifetime, its looks and its layer.
 /// </summary>
 public partial class DecalPainterAdd : DecalPainter
 {
@@ -25,7 +25,7 @@ public partial class DecalPainterAdd : DecalPainter
     private readonly CancellationTokenSource exitTokenSource = new();
 
     /// <param name="decalCollectionData">The truck's decals without this one.</param>
-    /// <param name="controller">What turns the garage's orbit.</param>
+    /// <param name="controller">The controller of the garage's orbit camera.</param>
     public DecalPainterAdd(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, DecalPlacement decal, bool isNewDecal,
         CameraMenuOrbit camera, CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, ControlType control,
         bool invertYAxis, IAddListener listener) : base(vehicleTruck, decalCollider, decalCollectionData, camera, cameraDirector, cameraRestrictor, listener)
@@ -47,7 +47,7 @@ public partial class DecalPainterAdd : DecalPainter
     public bool DecalIsMirrored => CurrentDecal.IsMirrored;
     public bool DecalIsFlipped => CurrentDecal.IsFlipped;
 
-    /// <summary>The slider of these sets the width of a line; that of all others the brightness.</summary>
+    /// <summary>Whether the slider sets the width of a line in this mode. In all others it sets the brightness.</summary>
     public static bool IsOutline(DecalProjectorColorMode mode) => mode is DecalProjectorColorMode.Outline or DecalProjectorColorMode.OutlineReversed;
 
     /// <summary>Where the slider stands for what the projector shows.</summary>
@@ -63,7 +63,7 @@ public partial class DecalPainterAdd : DecalPainter
         if (CurrentDecal.IsMirrored) CreateMirroredProjector();
     }
 
-    /// <summary>Shows the next way of colouring. The decal takes it only with <see cref="ChangeDecalModeSettings"/>.</summary>
+    /// <summary>Shows the next colour mode. The decal only keeps it after <see cref="ChangeDecalModeSettings"/>.</summary>
     public DecalProjectorColorMode ToggleProjectorMode()
     {
         int now = Array.IndexOf(colorModes, Projector.ColorMode);
@@ -71,8 +71,8 @@ public partial class DecalPainterAdd : DecalPainter
         return Projector.ColorMode;
     }
 
-    /// <param name="value">Of the slider.</param>
-    /// <param name="saveToDecal">If not, it is only shown.</param>
+    /// <param name="value">The value of the slider.</param>
+    /// <param name="saveToDecal">Whether the decal keeps the settings. Otherwise they are only shown.</param>
     public void ChangeDecalModeSettings(float value, Color colour, DecalProjectorColorMode mode, Vector2 paintMarkerLocation, bool saveToDecal)
     {
         if (IsOutline(mode)) Projector.Outline = value;
@@ -104,7 +104,7 @@ public partial class DecalPainterAdd : DecalPainter
         mirroredProjector?.UVMask = mask;
     }
 
-    /// <summary>Once it has begun, it runs to its end.</summary>
+    /// <summary>Adds the decal to the truck. Once this has begun, it runs to its end.</summary>
     public async Task PerformBuy()
     {
         SetActive(false); // a camera that still glides must not carry the decal on while it is baked
@@ -135,7 +135,7 @@ public partial class DecalPainterAdd : DecalPainter
         internalDecalRotation = GetDecalRotation();
     }
 
-    /// <summary>The truck comes to show its other decals, and only then may the player touch this one.</summary>
+    /// <summary>Bakes the truck's other decals, and only then lets the player touch this one.</summary>
     private async Task CompleteInitializationAsync(CancellationToken token)
     {
         await UpdateUVMask(CurrentDecal.Layer, token);
@@ -157,7 +157,7 @@ public partial class DecalPainterAdd : DecalPainter
 
     public interface IAddListener : IListener
     {
-        /// <summary>With the new decal in it, and baked. It is still to be stored on the truck.</summary>
+        /// <summary>Called when the new decal is in the collection and baked. The listener must store the collection on the truck.</summary>
         void SaveDecals(DecalCollectionData decals);
 
         void OnInputDeviceClassChanged();

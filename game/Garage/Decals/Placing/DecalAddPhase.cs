@@ -6,7 +6,10 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Places one decal, new or taken off the truck to be edited, and has it paid for. The truck keeps what it had until then.</summary>
+/// <summary>
+/// Lets the player place one decal and pay for it: a new one, or one that was taken off the truck to be edited. Until then the truck keeps
+/// what it had.
+/// </summary>
 public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener, MaxDecalPopup.IListener, DecalPainterAdd.IAddListener
 {
     protected readonly DecalBuyMenu decalMenu;
@@ -21,8 +24,8 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
     private readonly CameraDirector cameraDirector;
     private MaxDecalPopup? limitPopup;
 
-    /// <param name="decalCollectionData">The truck's own for a new decal; else a copy without the one that is edited.</param>
-    /// <param name="decalPurchased">It costs nothing.</param>
+    /// <param name="decalCollectionData">The truck's own decals for a new one; otherwise a copy without the one that is edited.</param>
+    /// <param name="decalPurchased">Whether the decal costs nothing.</param>
     public DecalAddPhase(VehicleTruck vehicleTruck, Collider decalCollider, DecalCollectionData decalCollectionData, CameraMenuOrbit camera,
         CameraDirector cameraDirector, CameraController controller, DecalCameraRestrictorEntity cameraRestrictor, DecalPlacement selectedDecal,
         bool decalPurchased, bool isNewDecal, int maxDecalsAllowed, Truck truck, IPhaseData data, bool invertYAxis, IListener listener, IPhaseOwner owner)
@@ -41,7 +44,7 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
 
         decalMenu = new DecalBuyMenu(selectedDecal, decalPurchased, this);
 
-        // The controllers for fingers serve mouse, keys and pad as well, and a computer may have a touch screen.
+        // The touch controllers serve mouse, keys and pad as well, and a computer may have a touch screen.
         painter = new DecalPainterAdd(vehicleTruck, decalCollider, decalCollectionData, selectedDecal, isNewDecal, camera, cameraDirector, controller,
             cameraRestrictor, ControlType.Touch, invertYAxis, this);
         OnCameraModeChanged(painter.CameraMode);
@@ -77,7 +80,7 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
 
     public void OnCameraModeChanged(DecalCameraMode mode)
     {
-        if (painter == null) return; // also while it is being made
+        if (painter == null) return; // the painter also calls this while it is being made
         bool isOrthographic = mode == DecalCameraMode.Orthographic;
         listener.OnCameraModeChanged(mode);
         cameraDirector.ToggleDepthOfFieldOrtho(isOrthographic);
@@ -181,14 +184,14 @@ public partial class DecalAddPhase : GaragePhase, DecalBuyMenu.IDecalBuyListener
 
     public interface IListener
     {
-        /// <summary>The truck's decals are still to be saved.</summary>
+        /// <summary>Called when the truck's decals have changed. The listener must save them.</summary>
         void OnDecalPurchased(Truck truck);
 
         void OnCameraModeChanged(DecalCameraMode mode);
         void SetAllVehiclesEnabled();
     }
 
-    /// <param name="layer">That the decal had when the phase began; -1 for a new one.</param>
+    /// <param name="layer">The layer that the decal had when the phase began, or -1 for a new one.</param>
     public abstract class EndDecalAddData(int layer, bool isNewDecal) : ReturnData<int>(layer)
     {
         public bool IsNewDecal => isNewDecal;

@@ -4,7 +4,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The tools for placing a decal. A toggle changes its state after its listeners have run, which the order of things here relies on.</summary>
+/// <summary>
+/// The tools for placing a decal. A toggle changes its state after its listeners have run, which the order of calls here relies on.
+/// </summary>
 public class DecalBuyMenu : DecalMenu<DecalBuyUI>
 {
     public const string AssetPath = "UI/DecalBuyMenu";
@@ -43,7 +45,7 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
     {
         bool isStepped = mode == GestureMode.RotateStepped, isTurning = isStepped || mode == GestureMode.Rotate;
 
-        // The chosen toggle of a group takes no press, but a second one on this leads to steps: so it leaves the group meanwhile.
+        // The chosen toggle of a group ignores presses, but a second press on this one switches to steps: so it leaves the group meanwhile.
         if (!isTurning && UI.rotateButton.ToggleGroup == null) UI.rotateButton.DeSelect();
         UI.rotateButton.ToggleGroup = isTurning ? null : UI.moveButton.ToggleGroup;
         UI.rotateSteppedHolder.SetActive(isStepped);
@@ -95,7 +97,7 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
 
     private static SceneObject Ping(UiButton button) => button.Rect.CreateBoxPingAtLocation(1f, 1.1f, 7f, new Edges(10f));
 
-    // Its key stands on its upper edge, and belongs into the frame.
+    // The key shown on the tool's upper edge belongs inside the frame.
     private static SceneObject PingTool(UiButton tool) => tool.Rect.CreateBoxPingAtLocation(1f, 1.06f, 7f, new Edges(10f) { Top = 60f });
 
     private static void Choose(ButtonToggle tool, bool isChosen)
@@ -118,7 +120,7 @@ public class DecalBuyMenu : DecalMenu<DecalBuyUI>
         void Mirror();
         void Colour();
 
-        /// <summary>On to the next square view.</summary>
+        /// <summary>Goes on to the next square view.</summary>
         void CameraAlignment();
     }
 }

@@ -10,7 +10,7 @@ public class DecalBuyUI : DecalUI
     public UiText price = null!;
     public RectPlacement priceHolder = null!, menuLayout = null!;
 
-    /// <summary>What a drag does. The two for turning share one place, and one of their holders is shown.</summary>
+    /// <summary>The tools that decide what a drag does. The two for rotating share one place, and one of their holders is shown.</summary>
     public ButtonToggle cameraButton = null!, moveButton = null!, rotateButton = null!, rotateSteppedButton = null!, scaleButton = null!;
 
     public SceneObject rotateHolder = null!, rotateSteppedHolder = null!;

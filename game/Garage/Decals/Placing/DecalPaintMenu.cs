@@ -24,7 +24,7 @@ public class DecalPaintMenu : ColorWheelMenu<DecalPaintMenuUI>
     public void SetSliderValue(float value) => UI.ColorSlider.Value = value;
     public void SetSliderName(string key) => Set(UI.SliderName, key);
 
-    /// <summary>The slider lies sideways, so both up and right are more.</summary>
+    /// <summary>Moves the slider by a stick. It lies sideways, so both up and right are more.</summary>
     public void UpdateSliderValue(Vector2 delta) => UI.ColorSlider.Value += (MathF.Abs(delta.X) > MathF.Abs(delta.Y) ? delta.X : delta.Y) / StickPerSlider;
 
     public new interface IListener : ColorWheelMenu<DecalPaintMenuUI>.IListener

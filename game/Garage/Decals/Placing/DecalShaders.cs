@@ -15,7 +15,7 @@ internal sealed class DecalShaders : IDisposable
 
     public DecalShaders() => projector = new DecalProjector("Decal Rehearsal") { Decal = picture };
 
-    /// <summary>The decal goes into a panel's texture, as when the player has paid for it.</summary>
+    /// <summary>Bakes the decal into the texture of a panel, as when the player has paid for it.</summary>
     public void Bake()
     {
         var panel = new SceneObject("Panel");

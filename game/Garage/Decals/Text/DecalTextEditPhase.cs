@@ -7,7 +7,7 @@ public class DecalTextEditPhase : GaragePhase, DecalCustomTextEditMenu.IListener
 {
     private readonly DecalCustomTextEditMenu textMenu;
 
-    /// <param name="decal">Null for a new one.</param>
+    /// <param name="decal">The decal to edit, or null for a new one.</param>
     public DecalTextEditPhase(DecalTextPlacement? decal, IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         Decal = decal;

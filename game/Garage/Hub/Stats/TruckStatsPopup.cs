@@ -49,7 +49,7 @@ public class TruckStatsPopup : GameMenu<TruckStatsPopupUI>
         UI.TruckNameText.SceneObject.SetActive(true);
     }
 
-    /// <summary>Colours what the figures just set would gain or lose against the truck as it is.</summary>
+    /// <summary>Colours what the figures just set would gain or lose, compared with the truck as it is.</summary>
     public void CompareWith(Truck truck, float maxPower, float maxTraction)
     {
         truck.GetTruckStats(out float power, out float traction, out _);

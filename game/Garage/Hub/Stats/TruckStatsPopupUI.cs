@@ -16,7 +16,7 @@ public class TruckStatsPopupUI : UI
     public RectPlacement LogoGroup { get; internal set; } = null!;
     public UiImage Logo { get; internal set; } = null!;
 
-    /// <summary>Over the whole picture.</summary>
+    /// <summary>A flash over the whole picture.</summary>
     public UiShape Flash { get; internal set; } = null!;
 
     /// <summary>A truck for sale has no name yet, and its logo takes all the room.</summary>

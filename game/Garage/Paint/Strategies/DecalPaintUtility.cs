@@ -52,5 +52,5 @@ public class DecalPaintUtility : IPaintUtility
     public void CyclePaintTypes() { }
     public void ResetPaintType() { }
     public bool IsInitialPaintType() => true;
-    public Vector2 GetMarkerPosition(int index) => throw new NotImplementedException("A decal keeps the place of its colour itself.");
+    public Vector2 GetMarkerPosition(int index) => throw new NotImplementedException("A decal stores the position of its colour marker itself.");
 }

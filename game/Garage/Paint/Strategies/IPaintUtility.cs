@@ -26,13 +26,13 @@ public interface IPaintUtility
     /// <summary>Whether the paint has a second colour to choose.</summary>
     bool AlternateColorEnabled { get; }
 
-    /// <summary>What the present change would buy.</summary>
+    /// <summary>The paints that would be bought for the present change.</summary>
     PaintData[] GetPurchasables();
 
-    /// <summary>The working paint becomes the saved one again.</summary>
+    /// <summary>Resets the working paint to the saved one.</summary>
     void RestorePaint();
 
-    /// <summary>The working paint is written into the records.</summary>
+    /// <summary>Writes the working paint into the records.</summary>
     void ApplyPaint();
 
     /// <summary>Shows the working paint on the truck and on the orbs.</summary>

@@ -1,4 +1,4 @@
 namespace FOZ;
 
-/// <summary>Marks what only some ways of painting can do.</summary>
+/// <summary>Marks the extensions that only some ways of painting have.</summary>
 public interface IPaintUtilityExtension;

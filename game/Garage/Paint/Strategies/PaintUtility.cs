@@ -46,7 +46,7 @@ public class PaintUtility
         ApplyVisualPaint();
     }
 
-    /// <summary>In the records and on the truck.</summary>
+    /// <summary>Resets the paint, in the records and on the truck.</summary>
     public void RestorePaint()
     {
         paintUtility.RestorePaint();
@@ -73,7 +73,7 @@ public class PaintUtility
 
     public bool Extensions<T>(out T? provider) where T : class, IPaintUtilityExtension => (provider = paintUtility as T) is not null;
 
-    /// <summary>Gives back the materials of the orbs.</summary>
+    /// <summary>Destroys the materials of the orbs.</summary>
     public void Destroy()
     {
         for (int orb = 0; orb < paintUtility.ColorableComponents; orb++) EngineObject.Destroy(GetOrbMaterial(orb));

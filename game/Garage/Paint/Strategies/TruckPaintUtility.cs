@@ -22,7 +22,7 @@ public class TruckPaintUtility : IPaintUtility, IPaintExtensions
     private readonly RendererValues block = new();
     private PaintData paint;
 
-    /// <param name="defaultPaint">For when the first panel has none.</param>
+    /// <param name="defaultPaint">The paint for when the first panel has none.</param>
     public TruckPaintUtility(BodyData[] panels, PaintData? defaultPaint, Vehicle vehicle)
     {
         this.panels = panels;

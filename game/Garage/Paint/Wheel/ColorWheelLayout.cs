@@ -9,7 +9,9 @@ public static class ColorWheelLayout
 {
     public const string Picture = "UITextures/colourWheel";
 
-    /// <summary>In the units that saved colours have their places in. The picture reaches a little beyond both radii.</summary>
+    /// <summary>
+    /// The wheel's size and radii, in the units in which saved colours have their places. The picture reaches a little beyond both radii.
+    /// </summary>
     public const float Size = 928f, InnerRadius = 178f, OuterRadius = 456f;
 
     private const float Scale = 0.78f, DockSize = 780f, DockTop = 290f;
@@ -80,7 +82,7 @@ public static class ColorWheelLayout
         ring.Picture = picker.reference = Assets.Load<Texture>(Picture)!;
         picker.wheelArea = ring.Rect;
 
-        // Light within dark, to be seen on every colour.
+        // A light ring within a dark one, to be seen on every colour.
         var marker = ring.Rect.Piece("Marker").At(TextAlign.Center, 0f, 0f, 0f, 0f).SceneObject.AddComponent<ColourPickerMarker>();
         ui.ColourMarker = picker.colourMarker = marker;
         marker.showGraphic = true;

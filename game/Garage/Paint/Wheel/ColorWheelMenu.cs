@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A colour wheel around an orb. It offers the way back while nothing has changed, and then to buy or to drop the change.</summary>
+/// <summary>A colour wheel around an orb. It offers the way back while nothing has changed, and otherwise to buy the change or to drop it.</summary>
 public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
 {
     public static readonly Vector2 MARKER_POS_WHITE = new(96.3f, 428.7f), MARKER_POS_BLACK = new(354.8f, 248.5f);
@@ -22,11 +22,11 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     public ColorWheelMenu(PaintUtility utility, IListener listener, bool animateFromLeft, string assetPath)
         : this(utility, listener, Vector3.Zero, animateFromLeft, assetPath) { }
 
-    /// <param name="position">Where the orbs take their reflections from.</param>
+    /// <param name="position">The point from which the orbs take their reflections.</param>
     public ColorWheelMenu(PaintUtility utility, IListener listener, Vector3 position, bool animateFromLeft, string assetPath)
         : this(utility, listener, MakeProbeAnchor(position), animateFromLeft, assetPath) => ownAnchor = probeAnchor;
 
-    /// <param name="animateFromLeft">The side of the screen that the wheel stands at.</param>
+    /// <param name="animateFromLeft">Whether the wheel stands at the left of the screen, and not at the right.</param>
     public ColorWheelMenu(PaintUtility utility, IListener listener, Placement? probeAnchor, bool animateFromLeft, string assetPath) : base(assetPath)
     {
         this.utility = utility;
@@ -52,7 +52,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     /// <summary>Whether there are several types of paint to choose from.</summary>
     protected bool CanSwap => utility.Mode is PaintMode.Panel or PaintMode.Decal;
 
-    /// <summary>One that the screen has made, and takes with it.</summary>
+    /// <summary>An anchor that the screen has made itself, and destroys with itself.</summary>
     protected Placement? ownAnchor { get; init; }
 
     public void RestorePositions(Vector2[] positions) => UI.ColourPicker.RestoreMarkerPositions(positions);
@@ -60,7 +60,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     public void SetPosition(Vector2 position, int index) => UI.ColourPicker.SetPosition(position, index);
     public Vector2 GetMarkerPosition() => UI.ColourMarker.canvasPosition;
 
-    /// <summary>There is a change; it may be free.</summary>
+    /// <summary>Offers to buy the change, which may be free.</summary>
     public virtual void UpdatePaintCost(int totalCost)
     {
         if (totalCost == shownCost) return; // asked with every move of the marker
@@ -91,7 +91,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
     public void SetCentralOrbMaterial(Material material) => UI.CentralPaintOrb.MeshRenderer.SharedMaterial = material;
     public void SetCentralOrbMaterial(Color color) => UI.CentralPaintOrb.MeshRenderer.SharedMaterial!.Color = color;
 
-    /// <summary>Paint takes the colours of vertices for mud and scratches.</summary>
+    /// <summary>Clears the vertex colours of an orb, which paint would show as mud and scratches.</summary>
     public void FixColours(PaintOrb orb)
     {
         Mesh ball = orb.MeshFilter.Mesh!;
@@ -140,7 +140,7 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         void Buy();
         void Cancel();
 
-        /// <summary>Another area of the parts was chosen.</summary>
+        /// <summary>Called when another area of the parts was chosen.</summary>
         void PaintSwapped(int index);
 
         void PaintTypeChanged();

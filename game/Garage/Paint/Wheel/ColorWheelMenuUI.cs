@@ -14,7 +14,7 @@ public class ColorWheelMenuUI : UI
     /// <summary>Shows the paint that is being edited; a press changes its type.</summary>
     public PaintOrb CentralPaintOrb { get; set; } = null!;
 
-    /// <summary>The key or the button of the pad that does the same.</summary>
+    /// <summary>The hint for the key or pad button that does the same.</summary>
     public RectPlacement PaintTypeHint { get; set; } = null!;
 
     public ColourPickerMarker ColourMarker { get; set; } = null!;

@@ -5,19 +5,19 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The colour wheel. There is no formula: a colour is what the picture shows under the marker.</summary>
+/// <summary>The colour wheel. Colours are not calculated, but read from the picture under the marker.</summary>
 public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, IDragHandler, IBlockable
 {
     public Texture reference = null!;
 
-    /// <summary>Of the ring that the marker keeps to, in the units of the wheel's area.</summary>
+    /// <summary>The radii of the ring that the marker keeps to, in the units of the wheel's area.</summary>
     public float innerRadius, outerRadius;
 
     public RectPlacement wheelArea = null!;
     public ColourPickerMarker colourMarker = null!;
 
     private Vector2[] markerPositions = new Vector2[2];
-    private Color32[]? palette; // a texture may let go of its pixels, and read them anew when asked
+    private Color32[]? palette; // kept, because a texture may let go of its pixels and read them anew each time
     private Canvas? _canvas;
 
     public delegate void ColourChangedDelegate(Color colour, Vector2 markerPosition, int markerIndex);
@@ -40,7 +40,7 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
     public void RemoveAllColourListeners() => OnColourChanged = null;
     public void SetPosition(Vector2 colorWheelLocalPosition) => SetPosition(colorWheelLocalPosition, ColorIndex);
 
-    /// <summary>The place of the colour that is not being edited is only kept.</summary>
+    /// <summary>Moves the marker. For the colour that is not being edited, the place is only stored.</summary>
     public void SetPosition(Vector2 colorWheelLocalPosition, int index)
     {
         Vector2 position = markerPositions[index] = ClampPosition(colorWheelLocalPosition);
@@ -59,7 +59,7 @@ public class PaintColourPicker : Selectable, IInitializePotentialDragHandler, ID
     {
         if (!IsInteractable || !IsOnRing(pointer.Position, out Vector2 position)) return;
         SetPosition(position);
-        UiEvents.Current?.Tell(PressEffect.View); // nobody buys a colour that he has not seen on his truck
+        UiEvents.Current?.Tell(PressEffect.View); // players want to see a colour on the truck before they buy it
     }
 
     public void OnInitializePotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;

@@ -11,7 +11,7 @@ public class PaintOrb : ButtonToggle
     public MeshRenderer meshRenderer = null!;
     public MeshHolder meshFilter = null!;
 
-    /// <summary>The chosen orb grows half the way to this.</summary>
+    /// <summary>The scale that the chosen orb grows half the way to.</summary>
     public float scaleFactor = 2f;
 
     public float growTime = 0.1f;

@@ -3,7 +3,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What the samples of the screens with a colour wheel paint: nothing but their own orbs.</summary>
+/// <summary>Stands in for a paint in the samples of the screens with a colour wheel. It paints nothing but their own orbs.</summary>
 internal sealed class SamplePaint(PaintMode mode, string name) : IPaintUtility
 {
     public string PaintName => name;

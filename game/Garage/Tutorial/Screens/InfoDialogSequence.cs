@@ -14,7 +14,7 @@ public class InfoDialogSequence : IEnumerable<TutorialInfoDialog>
 
     private bool IsOnADialog => dialogIndex >= 0 && dialogIndex < infoDialogs.Count;
 
-    /// <param name="onDisplay">Runs when its turn comes.</param>
+    /// <param name="onDisplay">Runs when the turn of the dialog comes.</param>
     public void Add(TutorialInfoDialog dialog, Action? onDisplay = null)
     {
         infoDialogs.Add(dialog);

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The way out of the tutorial, in a corner of the screen. It asks first.</summary>
+/// <summary>A button in a corner of the screen that leads out of the tutorial. It asks first.</summary>
 public class SkipTutorialMenu : GameMenu<SkipTutorialMenuUI>, YesNoConfirmDialog.IListener
 {
     public const string AssetPath = "UI/SkipTutorial";

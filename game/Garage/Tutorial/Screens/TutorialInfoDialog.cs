@@ -6,7 +6,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A note from the tutorial, laid over the real screen. One without a button stays until the player has done what it says.</summary>
+/// <summary>A note from the tutorial, laid over the real screen. Without a button, it stays until the player has done what it says.</summary>
 public class TutorialInfoDialog : GameMenu<TutorialInfoDialogUI>
 {
     public const string AssetPath = "UI/TutorialInfoDialog";
@@ -44,7 +44,7 @@ public class TutorialInfoDialog : GameMenu<TutorialInfoDialogUI>
         }
     }
 
-    /// <param name="interactionDelay">Seconds for reading, before the button works.</param>
+    /// <param name="interactionDelay">The seconds that the player has for reading before the button works.</param>
     public TutorialInfoDialog(LanguageKey message, LanguageKey continueText, RectTransformAnchor anchor, float interactionDelay, TextBoxMode mode,
         Action onClickAction) : this(message, continueText, anchor, mode, onClickAction) =>
         delayTime = DeviceInfo.IsDevelopmentBuild ? DevelopersDelay : interactionDelay;
@@ -78,7 +78,7 @@ public class TutorialInfoDialog : GameMenu<TutorialInfoDialogUI>
         float Line(float side, float low, float high) => side < 0.5f ? low : side > 0.5f ? high : edges.center;
     }
 
-    /// <summary>From shares of the screen to units from its middle.</summary>
+    /// <summary>Converts shares of the screen to units from its middle.</summary>
     public Vector2 GetAnchoredPosition(Vector2 point) => (point - new Vector2(0.5f)) * rectTransform.Rect.Size;
 
     protected override void OnSetActive(bool active)

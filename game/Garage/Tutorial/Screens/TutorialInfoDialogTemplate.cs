@@ -27,7 +27,7 @@ internal sealed class TutorialInfoDialogTemplate() : ScreenTemplate<TutorialInfo
 
         ui.messageText = ui.panel.Label("", 50f, TextAlign.TopLeft, ThemeColors.TextOnAccent);
         var answers = ui.panel.Answers();
-        answers.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose(); // a button that waits is made to be read on a dark ground
+        answers.Shape("Plate", ThemeColors.PanelSolid, Theme.Slant).Rect.Loose(); // a waiting button's text can only be read on a dark ground
         ui.continueButton = answers.Answer("Next").TakesFocus();
         ui.continueText = ui.continueButton.Caption();
         ui.answers = answers;

@@ -7,10 +7,10 @@ public class TutorialInfoDialogUI : UI
 {
     public UiText messageText = null!, continueText = null!;
 
-    /// <summary>The room that is positioned, and the panel in it, which is only as tall as its text.</summary>
+    /// <summary>The area that is positioned, and the panel in it, which is only as tall as its text.</summary>
     public RectPlacement messageBox = null!, panel = null!;
 
-    /// <summary>The panel's two layouts, of which one is on.</summary>
+    /// <summary>The panel's two layouts, only one of which is on.</summary>
     public LayoutColumn column = null!;
     public LayoutRow row = null!;
     public RectPlacement answers = null!;

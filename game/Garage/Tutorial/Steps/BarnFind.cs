@@ -29,7 +29,7 @@ public class BarnFind : TruckPurchaseYard, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    // While he types its name, the back key does no more than with any other truck.
+    // While the player types the truck's name, the back key does no more than with any other truck.
     protected override void CompleteTransaction(IPurchasable product)
     {
         guide.Show(false);

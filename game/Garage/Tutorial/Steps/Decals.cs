@@ -22,7 +22,7 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
         EnableTools(false);
         decalMenu.EnableCancel(false);
 
-        // The braces belong to the keys.
+        // The braces are part of the keys.
         ExplainTool("tutorial_decal_rotate{touch}", decalMenu.PingRotate);
         ExplainTool("tutorial_decal_scale{touch}", decalMenu.PingScale);
         ExplainTool("tutorial_decal_move{touch}", decalMenu.PingMove);
@@ -40,7 +40,7 @@ public class Decals : DecalAddPhase, SkipTutorialMenu.IListener
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    // Beside the line that the last one speaks of.
+    // Places the notes beside the line below the title, which the last of them mentions.
     private void ExplainTool(string key, Func<SceneObject> ping) => guide.Explain(key, TopRight, Normal, 1f, () => guide.Ping(ping()));
 
     private void EnableTools(bool enabled)

@@ -19,6 +19,6 @@ public class EngineCategoryBack : EnginePartCategorySelection, SkipTutorialMenu.
 
     public void OnSkipTutorial() => End(new SkippedTutorial());
 
-    /// <summary>The tile in the middle can be pressed too.</summary>
+    /// <summary>Does nothing, because the tile in the middle can still be pressed.</summary>
     public override void SelectItem(IData? categoryType, int index) { }
 }

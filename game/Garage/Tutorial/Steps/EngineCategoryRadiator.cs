@@ -6,7 +6,7 @@ using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The kinds of parts, held at the radiator.</summary>
+/// <summary>The kinds of parts, locked at the radiator.</summary>
 public class EngineCategoryRadiator : EnginePartCategorySelection, SkipTutorialMenu.IListener
 {
     internal const string CategoryKey = "radiator";

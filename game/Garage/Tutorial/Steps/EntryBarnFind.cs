@@ -10,7 +10,7 @@ public class EntryBarnFind : Entry
     public EntryBarnFind(IPhaseData data, IPhaseOwner owner) : base(data, owner)
     {
         mainMenu.EnableUpgrades(true);
-        mainMenu.SetButtonState(showUpgrade: false); // also for who already has a truck, and is only trying out the tutorial
+        mainMenu.SetButtonState(showUpgrade: false); // even for players with a truck, who are only trying out the tutorial
         guide.Ask("tutorial_barn_find_intro", Center, Normal, () => guide.Ping(mainMenu.PingBuyTruck()));
         guide.NextDialog();
     }

@@ -4,7 +4,7 @@ using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The last word.</summary>
+/// <summary>Ends the tutorial with a last note.</summary>
 public class EntryEnd : Entry
 {
     public EntryEnd(IPhaseData data, IPhaseOwner owner) : base(data, owner)

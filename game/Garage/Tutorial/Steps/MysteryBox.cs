@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The crate is opened, and its prize leads on to the decals.</summary>
+/// <summary>Lets the player open the crate, whose prize leads on to the decals.</summary>
 public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();
@@ -30,7 +30,7 @@ public class MysteryBox : MysteryBoxes, SkipTutorialMenu.IListener
         mysteryBoxMenu.EnableNextCrateButton(false);
     }
 
-    /// <summary>Always gives the same decal, among the usual other things.</summary>
+    /// <summary>Always gives the same decal, and shows the usual other prizes beside it.</summary>
     public sealed class TutorialBoxGenerator(IRewardData rewardData) : IRewardGenerator
     {
         private const int DecalId = 4002;

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The list of crates. The tutorial's own is counted among those of air freight, and opened as one of them.</summary>
+/// <summary>The list of crates. The tutorial's own crate is counted among those of air freight, and opened as one of them.</summary>
 public class MysteryBoxInfo : Phases.MysteryBoxInfo, SkipTutorialMenu.IListener
 {
     private readonly TutorialGuide guide = new();

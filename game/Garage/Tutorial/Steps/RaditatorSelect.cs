@@ -5,7 +5,7 @@ using static JUXFramework.RectTransformAnchor;
 
 namespace FOZ.Phases.Tutorial;
 
-/// <summary>The shop, explained, and a first purchase in it.</summary>
+/// <summary>Explains the shop, and makes the player buy a first part there.</summary>
 public class RaditatorSelect : UpgradePartMenu, SkipTutorialMenu.IListener
 {
     private const int BetterEntry = 1, LockedEntry = 7;

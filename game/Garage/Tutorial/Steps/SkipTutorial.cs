@@ -16,7 +16,7 @@ public class SkipTutorial : GaragePhase, TutorialSkipDialog.IListener, SkipTutor
     public void Skip() => End(new SkipTutorialData());
     public void TakeTutorial() => End(new ContinueTutorialData());
 
-    /// <summary>It has ended by then.</summary>
+    /// <summary>Does nothing, because the step has ended by then.</summary>
     public void OnSkipTutorial() { }
 
     public override void OnShow() => skipTutorial.SetActive(true);

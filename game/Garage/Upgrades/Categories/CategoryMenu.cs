@@ -61,7 +61,7 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
 
     public SceneObject PingBack() => UI.BackButton.CreateButtonPing();
 
-    // A quick player chooses before the list has come to rest, where it would have said whether the entry can be chosen.
+    // A quick player may choose before the list has come to rest, and only then is it known whether the entry can be chosen.
     private void Select()
     {
         int index = UI.Scroll.SelectedIndex;

@@ -8,7 +8,7 @@ public class CategoryMenuListItemUI : MenuListItemUI
     public OnWillRenderListener renderChecker = null!;
 
     /// <summary>Brings up the note at the top of the tile. The model moves out of its way.</summary>
-    /// <param name="lines">That it may take.</param>
+    /// <param name="lines">The number of lines that the note may take.</param>
     public void ShowNote(int lines)
     {
         subLabel.SceneObject.SetActive(true);

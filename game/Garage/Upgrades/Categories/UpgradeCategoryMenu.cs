@@ -17,7 +17,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     private readonly IListener listener;
     private readonly OrderedDictionary<UpgradeCategoryType, UpgradeCategoryMenuListItem> categoryMappings = [];
 
-    /// <param name="currentGarage">The settings know it already.</param>
+    /// <param name="currentGarage">Not used, because the settings know the garage already.</param>
     public UpgradeCategoryMenu(UpgradeCategoryListItemSettings[] settings, IListener listener, GarageData currentGarage) : base(AssetPath)
     {
         this.listener = listener;
@@ -34,7 +34,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     public static UpgradeCategoryListItemSettings[] AllCategories(GarageData garage) =>
         [.. Info.ByType<UpgradeCategoryInfo>().Select(info => new UpgradeCategoryListItemSettings(new UpgradeCategoryData(info), garage))];
 
-    /// <summary>How many stand in the view at once; at least one.</summary>
+    /// <summary>How many tiles fit into the view at once, but at least one.</summary>
     public static int CalculateFitCount(float viewportWidth, float itemWidth, int itemCount, float minSpacing)
     {
         int count = itemCount;
@@ -55,7 +55,7 @@ public class UpgradeCategoryMenu : GameMenu<UpgradeCategoryMenuUI>
     public void HideNote() => UI.note.SceneObject.SetActive(false);
     public void EnableBack(bool enabled) => UI.backButton.FullyEnabled(enabled);
 
-    /// <summary>The only thing to press: the tiles are left out.</summary>
+    /// <summary>Makes the back button the only thing to press, as the tiles no longer react.</summary>
     public void HighlightBack()
     {
         UI.scrollRect.Interactable = false;

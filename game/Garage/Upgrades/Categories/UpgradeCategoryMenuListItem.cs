@@ -16,7 +16,7 @@ public class UpgradeCategoryMenuListItem : SpriteListItem<UpgradeCategoryListIte
 
     public ButtonExtended Button { get; }
 
-    /// <summary>One that is shut can still have the focus, so that the player learns why it is.</summary>
+    /// <summary>Whether the tile can be opened. One that is shut can still have the focus, so that the player learns why.</summary>
     public bool IsOpen { get; private set; } = true;
 
     public RectPlacement Picture => UI.OverlayAnchor;

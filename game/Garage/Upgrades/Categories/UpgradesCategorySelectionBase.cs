@@ -8,7 +8,7 @@ public abstract class UpgradesCategorySelectionBase : GaragePhase, UpgradeCatego
 {
     protected readonly UpgradeCategoryMenu categoryMenu;
 
-    /// <summary>The selected one, if the player has any.</summary>
+    /// <summary>The selected truck, if the player has any.</summary>
     protected readonly Truck? truck;
 
     protected UpgradesCategorySelectionBase(Truck? truck, int scrollIndex, IPhaseData data, IPhaseOwner owner) : base(data, owner)
@@ -44,7 +44,7 @@ public abstract class UpgradesCategorySelectionBase : GaragePhase, UpgradeCatego
 
     protected abstract void OnPreviewItem(UpgradeCategoryType category);
 
-    /// <summary>The player has gone back.</summary>
+    /// <summary>The record for when the player has gone back.</summary>
     public sealed class Done : PhaseData;
 
     public sealed class CategorySelected(UpgradeCategoryType category) : ReturnData<UpgradeCategoryType>(category);

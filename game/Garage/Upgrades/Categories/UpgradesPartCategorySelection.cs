@@ -89,7 +89,7 @@ public abstract class UpgradesPartCategorySelection : TruckPartModifier, Categor
 
     public interface IListener
     {
-        /// <param name="transparentParts">Whether what hides it is to be seen through.</param>
+        /// <param name="transparentParts">Whether the player sees through what hides the part.</param>
         void OnShowPart(ICameraFocusable focusPart, bool transparentParts);
 
         void OnShowSideOfTruck();

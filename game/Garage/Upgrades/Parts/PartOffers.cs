@@ -32,10 +32,10 @@ public sealed class PartOffers
 
     public bool IsLocked(PartData? part) => StageOf(part) > nextUpgradeStage;
 
-    /// <summary>An owned part is found by its kind, a copy for sale by itself.</summary>
+    /// <summary>The place of a part in the list. An owned part is found by its kind, a copy for sale only by itself.</summary>
     public int IndexOf(PartData? part) => Array.FindIndex(Parts, listed => truck.OwnsPart(part) ? listed.SafeCompare(part) : Equals(listed, part));
 
-    /// <param name="decals">Whose decals the panels show.</param>
+    /// <param name="decals">The decals that the panels show.</param>
     public UpgradeListItemSettings[] Describe(IDecalSettings? decals, DecalTextureCache decalCache) => Array.ConvertAll(Parts, part =>
     {
         var state = (truck.OwnsPart(part) ? DisplayState.Owned : DisplayState.None)

@@ -49,7 +49,7 @@ public partial class UpgradePartMenu
     protected override void CompleteTransaction(IPurchasable product)
     {
         if (product is not PartData part) return;
-        if (!EquipableTypes.Contains(part.GetType())) throw new InvalidOperationException($"A {part.GetType().Name} is no part of {PartCategory}.");
+        if (!EquipableTypes.Contains(part.GetType())) throw new InvalidOperationException($"A {part.GetType().Name} is not part of {PartCategory}.");
         upgradeMenu.LockScrollInput(true);
         installCancelSource?.Cancel();
         installCancelSource = new CancellationTokenSource();
@@ -63,10 +63,10 @@ public partial class UpgradePartMenu
         Achievements.CheckDeckedOut(truck);
     }
 
-    /// <summary>A moment after a purchase.</summary>
+    /// <summary>Called a moment after a purchase.</summary>
     protected virtual void ItemPurchaseComplete() => upgradeMenu.LockScrollInput(false);
 
-    /// <returns>What to ask before parts are lost that can't work with this one; null when none are.</returns>
+    /// <returns>The question to ask before other parts are lost that can't work with this one, or null when none are.</returns>
     private LanguageKey? CheckIfUserPromptRequired(PartData? part)
     {
         LanguageKey intercooler = "part_type_intercooler", turbocharger = "part_type_turbocharger";

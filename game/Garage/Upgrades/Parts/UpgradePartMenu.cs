@@ -23,7 +23,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     private bool isLeaving;
 
     /// <param name="modifyTypes">The mounts that this visit changes; the first is the one that is listed.</param>
-    /// <param name="seed">Of the used parts that are for sale.</param>
+    /// <param name="seed">The seed of the used parts that are for sale.</param>
     public UpgradePartMenu(Truck truck, VehicleTruck vehicle, PartCategoryInfo partCategory, ICameraFocusable focusable, Type[] modifyTypes, Seed seed,
         Placement? probeAnchor, DecalTextureCache decalTextureCache, IPhaseData data, IListener actions, IPhaseOwner owner, PartData? initialSelection = null)
         : base(truck, data, owner)
@@ -133,7 +133,8 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
     }
 
     /// <summary>
-    /// What a part on all mounts that are being changed adds to the truck's card. Its power is that of the whole truck, since others may come off for it.
+    /// The figure to show for a part on all mounts that are being changed. Power is that of the whole truck, since other parts may come off
+    /// for it.
     /// </summary>
     private PartStat StatOf(PartData part)
     {
@@ -154,7 +155,7 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
         }
 
         PartStat stat = StatOf(part);
-        // As on the bill for a repair.
+        // The mean over all mounts, as on the bill for a repair.
         float wear = ModifyTypes.Skip(1).Select(type => OwnedTwin(part, type)).OfType<PartData>().Append(part).Average(truck.GetPartOverallWear);
         bool fits = truck.GetCompatibilityRestrictionForPart(part) is null;
         if (ModifyTypes.All(type => truck.Equipped(type)?.Info.Id == part.Info.Id))
@@ -207,14 +208,14 @@ public partial class UpgradePartMenu : TruckPartModifier, Upgrades.IListener, Ye
 
     public interface IListener
     {
-        /// <summary>The list passes a part: one pair for each mount, without a part for the entry that takes it off.</summary>
+        /// <summary>Called when the list passes a part: with one pair for each mount, and a null part for the entry that takes it off.</summary>
         void OnPreviewPart(KeyValuePair<Type, PartData?>[] temporaryParts);
 
-        /// <summary>The truck in the garage shows them now.</summary>
+        /// <summary>Called when the truck in the garage shows the parts.</summary>
         void OnFocusOnPart(KeyValuePair<Type, PartData?>[] temporaryParts, ICameraFocusable focusPart);
 
-        /// <summary>The truck is still to be saved.</summary>
-        /// <param name="part">None when one was taken off.</param>
+        /// <summary>Called when a part was fitted or taken off. The listener must save the truck.</summary>
+        /// <param name="part">The fitted part, or null when one was taken off.</param>
         void OnInstallPart(PartData? part, Truck truck);
     }
 

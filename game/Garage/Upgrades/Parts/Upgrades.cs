@@ -44,7 +44,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         _ => "hidden",
     };
 
-    /// <summary>The entries of parts that are still there are kept, and so is the selection.</summary>
+    /// <summary>Shows other settings. The entries of parts that are still there are kept, and so is the selection.</summary>
     public void Update(UpgradeListItemSettings[] settings, Placement? probeAnchor) =>
         SetScrollPosition(entries.Show(settings, item => new UpgradeMenuListItem(item, probeAnchor)), immediate: true);
 
@@ -64,7 +64,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     }
 
     /// <param name="stat">What other parts are compared with from now on.</param>
-    /// <param name="paintable">Makes no difference.</param>
+    /// <param name="paintable">Not used.</param>
     public void SetCurrentEquipped(PartStat stat, bool paintable, bool repairable, bool updateButtons)
     {
         equippedPartStat = stat;
@@ -73,7 +73,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     }
 
     /// <param name="canEquip">Whether there is a part to take off.</param>
-    /// <param name="bareStat">Where there is none: what other parts are compared with from now on.</param>
+    /// <param name="bareStat">If there is none, what other parts are compared with from now on.</param>
     public void SetCurrentAsRemovePart(bool canEquip, PartStat? bareStat = null)
     {
         DisableAllModeText(withButtons: true);
@@ -83,7 +83,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         else equippedPartStat = bareStat;
     }
 
-    /// <param name="overridePartName">Stands for the part's type in the keys of its texts.</param>
+    /// <param name="overridePartName">Replaces the part's type in the keys of its texts.</param>
     public void UpdateInfo(PartData part, PartStat displayStat, float wear, string? overridePartName)
     {
         string kind = overridePartName ?? part.PartTypeName();
@@ -102,7 +102,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         UI.wear.ShowWithParent(part is IWearable);
     }
 
-    /// <summary>For the entry that stands for no part.</summary>
+    /// <summary>Describes the entry that stands for no part.</summary>
     public void UpdateInfo(string partTypeKey)
     {
         Set(UI.title, "part_type_" + partTypeKey);
@@ -184,7 +184,7 @@ public class Upgrades : StoreListMenu<UpgradesUI>
         foreach (var button in (ReadOnlySpan<UiButton>)[UI.installButton, UI.buyButton, UI.repairButton]) button.SceneObject.SetActive(false);
     }
 
-    /// <summary>No part stands for the entry that takes the fitted one off.</summary>
+    /// <summary>In these calls, a null part stands for the entry that takes the fitted one off.</summary>
     public interface IListener
     {
         Task Back();
@@ -195,10 +195,10 @@ public class Upgrades : StoreListMenu<UpgradesUI>
 
         void Repair(PartData? part, int index);
 
-        /// <summary>The list passes a part.</summary>
+        /// <summary>Called when the list passes a part.</summary>
         void PreviewItem(PartData? part, int index, int oldIndex);
 
-        /// <summary>The list has come to rest on a part.</summary>
+        /// <summary>Called when the list has come to rest on a part.</summary>
         void FocusOnItem(PartData? part, int index, int oldIndex);
 
         void TransitionValueChanged(float value);

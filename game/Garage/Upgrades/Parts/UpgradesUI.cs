@@ -11,7 +11,7 @@ public class UpgradesUI : StoreListMenuUI
     /// <summary>The kind of part, and the name of the selected one.</summary>
     public UiText title = null!, partName = null!;
 
-    /// <summary>Why it can't be bought.</summary>
+    /// <summary>Tells why the selected part can't be bought.</summary>
     public UiText obstacle = null!;
     public UiGroup infoGroup = null!;
 }

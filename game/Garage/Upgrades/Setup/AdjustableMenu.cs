@@ -14,7 +14,7 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
     private readonly IListener listener;
     private IAdjustable? part;
 
-    /// <param name="selectedIndex">The listener hears of it before the constructor has ended.</param>
+    /// <param name="selectedIndex">The setting to begin with. The listener is told of it before the constructor has ended.</param>
     public AdjustableMenu(CategoryListItemSettings[] items, Placement? probeAnchor, int selectedIndex, IListener listener) : base(AssetPath)
     {
         (adjustableItems, this.listener) = (items, listener);
@@ -28,7 +28,7 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
         SetText(UI.defaultButton, "menu_default");
     }
 
-    /// <summary>The entry of a setting shows the part that it acts on.</summary>
+    /// <summary>Makes the entry of a setting, which shows the part that it acts on.</summary>
     public static CategoryListItemSettings Describe(Truck truck, IAdjustable setting) =>
         new(truck.Equipped(setting.AffectedPartType)!, truck, setting.DescriptionKey, DisplayState.Owned, null, setting);
 

@@ -104,7 +104,7 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
 
     public interface IListener : UpgradesPartCategorySelection.IListener
     {
-        /// <summary>The part is still to be saved.</summary>
+        /// <summary>Called when a part was adjusted. The listener must save it.</summary>
         void OnPartAdjusted(PartData part);
     }
 

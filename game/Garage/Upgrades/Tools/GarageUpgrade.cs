@@ -55,7 +55,7 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
 
     public interface IListener
     {
-        /// <summary>The store has put it into the profile, and saved that.</summary>
+        /// <summary>Called when a garage was bought. The store has already put it into the profile, and saved that.</summary>
         void OnGarageUpgraded(GarageData garage);
     }
 

@@ -73,7 +73,7 @@ public class ToolUpgrades : GaragePhase, ToolsUpgradeMenu.IListener
 
     public interface IListener
     {
-        /// <summary>The list has come to rest on it.</summary>
+        /// <summary>Called when the list has come to rest on a tool.</summary>
         void OnToolSelected(ToolUpgradeData tool);
 
         void OnToolPurchased(ToolUpgradeData tool);
@@ -81,6 +81,6 @@ public class ToolUpgrades : GaragePhase, ToolsUpgradeMenu.IListener
 
     public sealed class Back : PhaseData;
 
-    /// <summary>The player wants a garage that has room for the tool.</summary>
+    /// <summary>The record for when the player wants a garage that has room for the tool.</summary>
     public sealed class UpgradeGarage : PhaseData;
 }

@@ -28,7 +28,7 @@ public class ToolsUpgradeMenu : HorizontalScrollingMenu<ToolsUpgradeMenuUI, Tool
         SetDiscount(0f, repairDiscount);
     }
 
-    /// <summary>Shows or hides them.</summary>
+    /// <summary>Shows or hides the buttons.</summary>
     public void EnableButtons(bool buyEnabled, bool upgradeEnabled)
     {
         UI.buyButton.SceneObject.SetActive(buyEnabled);

@@ -4,7 +4,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Show it, await it, destroy it. The wait ends when its button is pressed, or it is destroyed.</summary>
+/// <summary>A popup to show, await and destroy. The wait ends when its button is pressed or it is destroyed.</summary>
 public class AwaitablePopup : PopupDialog
 {
     private readonly TaskCompletionSource<object> popupCompletion = new();

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A question with two answers. Derived dialogs say what they do.</summary>
+/// <summary>A question with two answers. Derived dialogs decide what these do.</summary>
 public abstract class ConfirmDialog : PopupDialogMenu<ConfirmDialogUI>
 {
     public const string DEFAULT_PATH = "UI/ConfirmDialog";

@@ -4,10 +4,10 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Stays open after an answer, until its owner removes it.</summary>
+/// <summary>A question that stays open after the answer, until its owner removes it.</summary>
 public class YesNoConfirmDialog : ConfirmDialog
 {
-    // Yes loses something for good, so it must not have the focus: one press too many would do it.
+    // Here yes loses something for good, so it must not have the focus: one press too many would do it.
     private static readonly string[] losses =
     [
         "menu_quit_unsaved", "menu_quit_reason", "menu_quit_tutorial", "menu_confirm_skip_tutorial", "remote_save_restore_confirm", "remote_save_loss",

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Covers a short wait, of which nobody knows how far it has come.</summary>
+/// <summary>Covers a short wait whose progress isn't known.</summary>
 public class ActionLoadingScreen() : Menu<ActionLoadingScreenUI>(AssetPath)
 {
     public const string AssetPath = "UI/Generic/ActionLoadingScreen";

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A tip with its picture, and a bar.</summary>
+/// <summary>A loading screen with a tip, its picture and a progress bar.</summary>
 public class LoadingScreen : LoadingScreenBase
 {
     public const string AssetPath = "UI/LoadingScreen";

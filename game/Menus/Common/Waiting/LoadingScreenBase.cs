@@ -11,7 +11,7 @@ public abstract class LoadingScreenBase : GameMenu<LoadingScreenBaseUI>, ILoadin
     protected LoadingScreenBase(string assetPath, IProgressEvent progressTracker, bool dontDestroyOnLoad) : base(assetPath)
     {
         if (dontDestroyOnLoad) DontDestroyOnLoad();
-        UI.GetComponent<Canvas>()!.CoversScene = true; // half of a load would go into pictures that nobody sees
+        UI.GetComponent<Canvas>()!.CoversScene = true; // otherwise half of a load would go into drawing what nobody sees
         updater = new LoadingScreenProgressUpdater(this, progressTracker, dontDestroyOnLoad: true);
     }
 

@@ -13,7 +13,7 @@ internal sealed class SplashLoadingScreenTemplate() : ScreenTemplate<SplashLoadi
     {
         screen.Night();
 
-        // Exactly where the splash screen has left it.
+        // The logo stays exactly where the splash screen has left it.
         ui.logo = screen.Logo();
         ui.logo.Rect.LocalScale = new Vector3(0.65f);
 

@@ -5,7 +5,7 @@ namespace FOZ;
 
 internal sealed class SplashScreenTemplate() : ScreenTemplate<SplashScreenUI>(SplashScreen.AssetPath, ScreenKind.Hud)
 {
-    // Below popups: saves that can't be loaded are told of while it shows.
+    // Below popups, because one about saves that can't be loaded may appear while it shows.
     protected override int Order => ScreenOrder.Overlay;
 
     public override IMenu Sample() => new SplashScreen();

@@ -8,7 +8,7 @@ public sealed class CareerEventMenuItemUI : EventMenuItemUI
     public RectPlacement trophyHolder = null!;
     public UiText prizeText = null!, prize = null!;
 
-    /// <summary>By the id of the level, from 1.</summary>
+    /// <summary>The icon of each venue, in the order of the level ids, which begin at 1.</summary>
     public RectPlacement[] venueIcons = [];
 
     public RectPlacement QuarterMileIcon => quarterMileIcon;

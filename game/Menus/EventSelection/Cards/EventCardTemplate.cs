@@ -3,14 +3,14 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What all event cards have. Their list decides how wide they are.</summary>
+/// <summary>Builds what all event cards share. Their list decides how wide they are.</summary>
 internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(path, ScreenKind.Piece) where T : EventMenuItemUI, new()
 {
-    /// <summary>Kept free at the right, for the award.</summary>
+    /// <summary>The width that is kept free at the right for the award.</summary>
     protected const float AwardWidth = 820f;
 
     private const float Gap = 24f;
-    private static readonly Vector2 awardPlace = new(0.86f, 0.36f); // its middle, as a share of the face
+    private static readonly Vector2 awardPlace = new(0.86f, 0.36f); // the award's middle, as a share of the face
 
     /// <returns>The face of the card.</returns>
     protected static RectPlacement AddCard(RectPlacement root, T ui, float height)
@@ -37,7 +37,10 @@ internal abstract class EventCardTemplate<T>(string path) : ScreenTemplate<T>(pa
         return face;
     }
 
-    /// <summary>Last, since it lies over all the rest. What the card tells can be read through it: the lock stands where the award would be.</summary>
+    /// <summary>
+    /// Adds the lock. It must come last, because it lies over all the rest. The card can be read through it, and the lock stands where the
+    /// award would be.
+    /// </summary>
     protected static void AddLock(RectPlacement face, T ui)
     {
         RectPlacement cover = face.Shape("Lock", Color.Hex(0x06070A, 0.62f)).Rect;

@@ -29,7 +29,9 @@ public class EventMenuItemUI : UI, ITransitionable
     public Sprite NoPlace => noPlace;
     public RectPlacement ProgressArea => progressArea;
 
-    /// <summary>What is seen of the card shrinks and fades away from the middle of its list; its place there stays as wide.</summary>
+    /// <summary>
+    /// Shrinks and fades the visible part of the card away from the middle of its list. The card's place in the list stays as wide.
+    /// </summary>
     public void Transition(float transitionAmmount)
     {
         float scale = 0.65f + 0.35f * transitionAmmount;

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>What a card shows for each kind of event; null for a kind that it has nothing for.</summary>
+/// <summary>What a card shows for each kind of event, or null where it shows nothing.</summary>
 public sealed class LevelIconStore : Component
 {
     public SceneObject? truckTug, quaterMile, wheelieKing, mudBogging, tractorPull, freestyle, drag;

@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Between the events of a career: the next venue, and the table so far. The career fixes the venue, so there are no arrows.</summary>
+/// <summary>
+/// Shown between the events of a career, with the next venue and the table so far. The career fixes the venue, so there are no arrows.
+/// </summary>
 public sealed class CareerEventSelect : EventSelect<CareerEventSelectUI>
 {
     public const string AssetPath = "UI/EventSelectCareer";

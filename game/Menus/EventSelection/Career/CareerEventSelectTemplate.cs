@@ -34,7 +34,7 @@ internal sealed class CareerEventSelectTemplate() : EventSelectTemplate<CareerEv
         ui.scoreTemplate.place = row.Heading("", 44f).Along(TextAlign.Left, 100f);
         ui.scoreTemplate.place.Capitals = false;
         ui.scoreTemplate.playerName = row.Label("", 40f).Fill(left: 110f, right: 100f);
-        ui.scoreTemplate.playerName.Plain = true; // the player has typed his own
+        ui.scoreTemplate.playerName.Plain = true; // the player's own is free text
         ui.scoreTemplate.score = row.Heading("", 46f, TextAlign.Right).Along(TextAlign.Right, 100f);
     }
 }

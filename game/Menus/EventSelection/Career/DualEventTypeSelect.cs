@@ -7,7 +7,9 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>The career stages as cards, and below them challenges where there are any. The cards show how things stood when it was made.</summary>
+/// <summary>
+/// The career stages as cards, and below them challenges where there are any. The cards show the state of things when the screen was made.
+/// </summary>
 public sealed class DualEventTypeSelect : GameMenu<DualEventTypeSelectUI>
 {
     public const string AssetPath = "UI/DualEventTypeSelect";

@@ -14,7 +14,7 @@ internal sealed class DualEventTypeSelectTemplate() : ScreenTemplate<DualEventTy
         screen.Shade(TextAlign.Top, 420f);
         screen.Header("career_choose");
 
-        // Low on the screen: above them the camera shows the wall of belts.
+        // The lists are low on the screen, because the camera shows the wall of belts above them.
         RectPlacement lists = screen.Column("Lists", 40f).Fill(bottom: 230f);
         lists.Spacer();
         ui.topScroll = AddList(lists, "Careers");

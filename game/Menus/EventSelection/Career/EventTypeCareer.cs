@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ.Phases;
 
 /// <summary>
-/// The player picks a career stage, and is asked before any progress is lost. Ends with <see cref="SelectCareer"/>, by when the profile's
-/// current career is that stage and its truck is selected, or with <see cref="Back"/>.
+/// The player picks a career stage, and is asked before any progress is lost. Ends with <see cref="Back"/>, or with <see cref="SelectCareer"/>.
+/// By then the profile's current career is that stage, and its truck is selected.
 /// </summary>
 public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, CareerSwitchTruckDialog.IListener, RestartCareerpDialog.IListener,
     CareerClearProgressDialog.IListener
@@ -16,7 +16,7 @@ public class EventTypeCareer : GaragePhase, DualEventTypeSelect.IListener, Caree
 
     private readonly IListener listener;
     private readonly DualEventTypeSelect dualEventTypeSelect;
-    private CareerInfo selectedEvent = null!; // the chooser highlights one while it is made
+    private CareerInfo selectedEvent = null!; // never null, because the chooser highlights one while it is made
     private Truck? careerTruck;
     private ConfirmDialog? confirmDialog;
 

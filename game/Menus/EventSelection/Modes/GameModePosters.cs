@@ -6,7 +6,9 @@ using EventTypes = FOZ.GameModeSelect.EventTypes;
 
 namespace FOZ;
 
-/// <summary>A small poster for each kind of event: black shapes before a coloured sky. Places count from the middle of the horizon.</summary>
+/// <summary>
+/// A small poster for each kind of event: black shapes against a coloured sky. Positions are measured from the middle of the horizon.
+/// </summary>
 internal static class GameModePosters
 {
     private const float GroundHeight = 96f;

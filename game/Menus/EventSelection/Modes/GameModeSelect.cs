@@ -65,7 +65,7 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
 
     public int SelectedIndex => UI.Scroll.SelectedIndex;
 
-    /// <summary>Of the name of a kind of event.</summary>
+    /// <summary>The text key for the name of a kind of event.</summary>
     public static string KeyOf(EventTypes kind) => kind switch
     {
         EventTypes.Drag => "gamemode_obstaclecourse",
@@ -73,7 +73,7 @@ public sealed partial class GameModeSelect : GameMenu<GameModesUI>
         _ => "gamemode_" + kind.ToString().ToLowerInvariant(),
     };
 
-    /// <summary>Sets a name like a logo: in one word, of which the first of several is small.</summary>
+    /// <summary>Formats a name like a logo: as a single word, whose first part is small if there were several words.</summary>
     public static string AsLogo(string name) => (Word().Count(name) > 1 ? Word().Replace(name, "<sub>$0</sub>", count: 1) : name).Replace(" ", "");
 
     /// <summary>Only English names still read well with their words run together.</summary>

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace FOZ;
 
-/// <summary>Between two events of a career: go on, see to the truck, or leave.</summary>
+/// <summary>Asks between two events of a career whether to go on, work on the truck or leave.</summary>
 public class CareerRepairsContinueMenu : GameMenu<CareerRepairsContinueMenuUI>
 {
     public const string AssetPath = "UI/CareerRepairsMenu";

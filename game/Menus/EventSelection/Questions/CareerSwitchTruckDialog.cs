@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A career is driven with one truck, and another is selected.</summary>
+/// <summary>Asks what to do when the selected truck isn't the one that the career was begun with.</summary>
 public sealed class CareerSwitchTruckDialog : ConfirmDialog
 {
     public const string AssetPath = "UI/CareerSwitchTruckDialog";

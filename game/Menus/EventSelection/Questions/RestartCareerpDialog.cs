@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>For a career whose truck has been sold.</summary>
+/// <summary>Asks whether to restart a career whose truck has been sold.</summary>
 public sealed class RestartCareerpDialog : ConfirmDialog
 {
     public RestartCareerpDialog(IListener listener) : base("restart_career", "menu_no", "menu_yes")

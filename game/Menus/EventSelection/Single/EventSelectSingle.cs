@@ -113,7 +113,7 @@ public class EventSelectSingle : GaragePhase, LevelSelect.IListener, GameModeSel
     void GameModeSelect.IListener.MudBoggingSelected() => End(Level.ToSingleEventInfo<MudBoggingEventInfo>());
     void GameModeSelect.IListener.PracticeSelected() => End(Level.ToSingleEventInfo<PracticeEventInfo>());
 
-    // What the player does in the level browser, for the tutorial.
+    // These tell the tutorial what the player does in the level browser.
     protected virtual void OnSelect() { }
     protected virtual void OnRight() { }
     protected virtual void OnLeft() { }

@@ -100,7 +100,7 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
     // For the tutorial.
     public void EnableBackButton(bool enabled) => UI.BackButton.FullyEnabled(enabled);
     public void EnableArrowNavigation(bool enabled) => UI.LeftButton.Interactable = UI.RightButton.Interactable = enabled;
-    /// <summary>In the margin of the panel, and between the lines above and below.</summary>
+    /// <summary>Puts the ping into the margin of the panel, between the lines above and below.</summary>
     public SceneObject PingStats() => PingAround(UI.List, 1f, 1.015f, new Edges(28f, 0f)).Upright();
     public SceneObject[] PingArrows() => Array.ConvertAll([UI.LeftButton, UI.RightButton], arrow => PingAround(arrow.Rect, 0.96f, 1.02f, new Edges(16f)));
 
@@ -115,7 +115,7 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
 
     private void ShowSponsor(string titleKey, int amount)
     {
-        // The winner gets all of it, others less.
+        // Only the winner gets the whole bonus.
         Set(UI.SponsorDescriptor, amount > 0 ? "sponsor_bonus_most" : "sponsor_bonus_level", new LanguageKey(titleKey));
         SetMoney(UI.SponsorValue, amount);
     }

@@ -2,7 +2,7 @@ using EngineLayer;
 
 namespace FOZ;
 
-/// <summary>The player's best in one kind of event.</summary>
+/// <summary>The player's best score in one kind of event.</summary>
 public sealed class SinglePlayerEventSelectScoreUI : Component
 {
     public UiText mode = null!, score = null!;

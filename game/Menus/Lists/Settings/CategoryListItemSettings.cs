@@ -5,7 +5,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>Shows some parts. Equal to one that shows the same kinds in the same order.</summary>
+/// <summary>An entry that shows some parts. It equals one that shows the same kinds in the same order.</summary>
 public class CategoryListItemSettings(IEnumerable<PartData> displayParts, Truck truck, LanguageKey displayKey, DisplayState displayState,
     ICompatibilityRestriction? restriction, IStoreViewable viewSettings, object? payload)
     : ListItemResourceSettings(displayKey, displayState, restriction, viewSettings, payload)

@@ -6,7 +6,7 @@ namespace FOZ;
 public abstract class ListItemResourceSettings(LanguageKey? displayKey, DisplayState state, ICompatibilityRestriction? restriction, IStoreViewable viewable,
     object? payload) : ListItemSettings(displayKey, state, restriction, viewable, payload)
 {
-    /// <summary>A new one each time.</summary>
+    /// <summary>Returns a new loader each time.</summary>
     public abstract IGameObjectLoader GetLoader();
 
     public abstract PartResource[] GetResources();

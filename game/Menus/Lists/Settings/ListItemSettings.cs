@@ -12,7 +12,7 @@ public abstract class ListItemSettings(LanguageKey? displayKey, DisplayState sta
 
     public LanguageKey DisplayNameKey { get; } = displayKey ?? "";
 
-    /// <summary>Why it can't be fitted, if so.</summary>
+    /// <summary>What keeps the item from being fitted, or null.</summary>
     public ICompatibilityRestriction? Restriction => restriction;
 
     public bool IsOwned => state.HasFlag(DisplayState.Owned);

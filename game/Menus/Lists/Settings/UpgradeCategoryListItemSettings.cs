@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>A tile of the workshop. That for the garage itself shows the one that the player has.</summary>
+/// <summary>A tile of the workshop. The one for the garage shows the garage that the player has.</summary>
 public class UpgradeCategoryListItemSettings(UpgradeCategoryData category, GarageData currentGarage)
     : ListItemAtlasSpriteSettings(category.Info.IconName, Atlas, category.Info.Key, DisplayState.Empty, null, category.Info, category)
 {

@@ -2,7 +2,7 @@ using JUXFramework;
 
 namespace FOZ;
 
-/// <summary>One part in the shop, or no part at all. Equal to the entry for that very part.</summary>
+/// <summary>The entry for one part in the shop, or for no part. Entries for the same part are equal.</summary>
 public class UpgradeListItemSettings : ListItemSettings
 {
     public UpgradeListItemSettings(PartData part, Truck truck, LanguageKey? displayKey, DisplayState displayState, ICompatibilityRestriction? restriction,
@@ -19,7 +19,7 @@ public class UpgradeListItemSettings : ListItemSettings
 
     public PartResource Resource { get; }
 
-    /// <summary>With the part that is fitted.</summary>
+    /// <summary>The comparison with the part that is fitted.</summary>
     public Comparison Comparison { get; }
 
     public int Price { get; }

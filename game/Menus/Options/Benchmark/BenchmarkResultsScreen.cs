@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace FOZ;
 
-/// <summary>Tells how smoothly a benchmark ran, and asks what is to become of its settings.</summary>
+/// <summary>Shows how smoothly a benchmark ran, and asks what to do with its settings.</summary>
 public class BenchmarkResultsScreen : GameMenu<BenchmarkResultsUI>
 {
     public const string AssetPath = "UI/BenchmarkResultsScreen";

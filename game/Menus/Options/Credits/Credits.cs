@@ -21,7 +21,7 @@ public class Credits : PopupDialogMenu<CreditsUI>
         Set(UI.disclaimer, "credits_disclaimer");
     }
 
-    /// <summary>Over the whole screen, or on a panel.</summary>
+    /// <summary>Whether the credits fill the screen or stand on a panel.</summary>
     public enum CreditsType { Full = 0, Box = 1 }
 
     public interface IListener

@@ -4,7 +4,7 @@ namespace FOZ;
 
 internal static class LanguageNames
 {
-    /// <summary>What a language calls itself, which the English texts tell of all that the game speaks.</summary>
+    /// <summary>A language's own name for itself. The English texts have it for each language of the game.</summary>
     public static string Of(SystemLanguage language) =>
         Language.GetRawTranslation(SystemLanguage.English, "language_" + language.ToString().ToLowerInvariant());
 }

@@ -3,7 +3,7 @@ using JUXFramework;
 
 namespace FOZ.Phases;
 
-/// <summary>Asks a player whose machine speaks none of the game's languages. It ends by a choice only.</summary>
+/// <summary>Asks the player for a language when the machine uses none of the game's. Only a choice ends it.</summary>
 public class LanguageSelect : GameGlobalsPhase, LanguageSelectMenu.IListener
 {
     private readonly GeneralSettings general;

@@ -6,7 +6,7 @@ namespace FOZ;
 
 public class LanguageSelectMenuUI : UI
 {
-    /// <summary>Makes one button of a name below a parent.</summary>
+    /// <summary>Makes a button with this name below a parent.</summary>
     public Func<RectPlacement, string, UiButton> template = null!;
     public RectPlacement languageGroup = null!;
 }

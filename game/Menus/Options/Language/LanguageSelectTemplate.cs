@@ -18,7 +18,7 @@ internal sealed class LanguageSelectTemplate() : ScreenTemplate<LanguageSelectMe
         ui.template = static (group, name) =>
         {
             var answer = group.Answer(name).HeldBack();
-            answer.GetComponent<HeldBack>()!.seconds = 1.2f; // whoever clicks past the logos once a second would end in a language that he can't read
+            answer.GetComponent<HeldBack>()!.seconds = 1.2f; // so that clicking past the logos doesn't end in an unreadable language
             return answer;
         };
     }

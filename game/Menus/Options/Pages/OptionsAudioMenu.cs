@@ -26,7 +26,7 @@ public class OptionsAudioMenu : OptionsPage<AudioSettings, OptionsAudioMenuUI>
 
     public interface IListener
     {
-        /// <summary>Also while a slider is being moved.</summary>
+        /// <summary>Called for each change, also while a slider is being moved.</summary>
         void AudioChanged();
         void PausePlay();
         void NextTrack();

@@ -29,7 +29,7 @@ public class OptionsGeneralMenu : OptionsPage<GeneralSettings, OptionsGeneralMen
 
     public interface IListener
     {
-        /// <summary>A setting that acts at once.</summary>
+        /// <summary>Called when a setting has changed that acts at once.</summary>
         void GeneralChanged();
         void Credits();
         void RateGames();
@@ -43,7 +43,7 @@ public class OptionsGeneralMenu : OptionsPage<GeneralSettings, OptionsGeneralMen
 
     protected override void ActAtOnce() => menuListener.GeneralChanged();
 
-    // The game brings no addresses of its own: those rows are there when remote config names one.
+    // The game has no web addresses of its own, so these rows are only shown when remote config names one.
     private void HideDeadEnds()
     {
         var links = Context.Current.Get<FirebaseServerPrefs>();

@@ -11,7 +11,7 @@ public class OptionsMenuTrackSelection : Component
     public UiButton pausePlayButton = null!, nextTrackButton = null!, prevTrackButton = null!;
     public UiImage playButtonImage = null!, stopButtonImage = null!;
 
-    /// <param name="track">None before the first song.</param>
+    /// <param name="track">Null before the first song.</param>
     public void SetTrack(AudioTrack? track)
     {
         albumArt.Enabled = track is not null;

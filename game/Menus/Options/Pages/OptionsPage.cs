@@ -5,7 +5,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <summary>A page of the options. It shows the settings in the rows of its list, and writes into them what the player chooses there.</summary>
-/// <typeparam name="TSettings">The game's own.</typeparam>
+/// <typeparam name="TSettings">The type of the game's own settings that the page shows.</typeparam>
 public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsPageUI
 {
     private readonly TSettings settings;
@@ -26,14 +26,14 @@ public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsP
 
     protected static void ShowRow(Component row, bool shows) => row.SceneObject.SetActive(shows);
 
-    /// <summary>One choice may change others, and which of them there are.</summary>
+    /// <summary>Shows all settings again, because one choice may change others, and which of them there are.</summary>
     protected void Refresh()
     {
         ShowValues();
         UI.StartRoutine(ShowRowsNextFrame());
     }
 
-    /// <summary>The player has changed an option that doesn't wait for the end.</summary>
+    /// <summary>Called when the player has changed an option that acts at once.</summary>
     protected virtual void ActAtOnce() { }
 
     private void OnChanged(Option<TSettings> option)
@@ -52,7 +52,7 @@ public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsP
         for (int i = 0; i < options.Count; i++) ShowRow(UI.options[i], options[i].IsShown(settings));
     }
 
-    // Not while a row is still handling the press.
+    // The rows change in the next frame, because one of them may still be handling the press.
     private IEnumerator ShowRowsNextFrame()
     {
         yield return null;

@@ -7,6 +7,6 @@ public abstract class OptionsPageUI : UI
 {
     public UiText title = null!;
 
-    /// <summary>One for each of the page's <see cref="OptionList{T}"/>, in its order.</summary>
+    /// <summary>The rows, one for each option of the page's <see cref="OptionList{T}"/>, in its order.</summary>
     public OptionsMenuRowComponent[] options = [];
 }

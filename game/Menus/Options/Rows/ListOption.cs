@@ -7,7 +7,7 @@ using JUXFramework;
 namespace FOZ;
 
 /// <param name="values">What can be chosen; it may depend on the other settings and on the machine.</param>
-/// <param name="item">Names a value, which stands at a place in the list.</param>
+/// <param name="item">Makes the list item for a value and its place in the list.</param>
 internal sealed class ListOption<T, TValue>(LanguageKey text, Func<T, TValue> get, Action<T, TValue> set, Func<T, IReadOnlyList<TValue>> values,
     Func<TValue, int, ILocalizer, ListItem> item) : Option<T>
 {

@@ -11,13 +11,13 @@ public abstract class Option<T>
     /// <summary>Whether the player sees it now.</summary>
     public Func<T, bool> IsShown { get; init; } = static _ => true;
 
-    /// <summary>Acts with each step that the player takes; all others wait until he leaves the options.</summary>
+    /// <summary>Whether it acts with each step that the player takes. All others wait until the player leaves the options.</summary>
     public bool ActsAtOnce { get; init; }
 
-    /// <summary>Only in a template.</summary>
+    /// <summary>Makes the row. Only called in a template.</summary>
     internal abstract OptionsMenuRowComponent Build(RectPlacement rows);
 
-    /// <summary>Lets the row show the settings, which it doesn't report.</summary>
+    /// <summary>Shows the setting in the row, which doesn't report this as a change.</summary>
     internal abstract void Show(OptionsMenuRowComponent row, T settings, ILocalizer localizer);
 
     /// <summary>Writes what the player does in the row into the settings.</summary>

@@ -21,7 +21,7 @@ public sealed class DecalBakeTests : WindowedTest
     }
 
     [Fact]
-    public void DecalsLieWhereTheyWereThrownTheLaterAboveAndOneWithoutAPictureIsLeftOut()
+    public void DecalsAreBakedInPlaceWithLaterOnesOnTop()
     {
         Bake(Patch(Color.Red, x: -0.1f), new Sticker(null), Patch(Color.Blue, x: 0.1f));
         Assert.Equal(new Color32(255, 0, 0), At(0.25f));
@@ -30,7 +30,7 @@ public sealed class DecalBakeTests : WindowedTest
     }
 
     [Fact]
-    public void ADecalDoesNotGoThroughToTheFarSideOrOntoChrome()
+    public void DecalsDoNotShowOnTheFarSideOrOnChrome()
     {
         panel.Placement.Rotate(0f, 180f, 0f);
         Sticker flat = Patch(Color.Red, x: 0f);
@@ -45,7 +45,7 @@ public sealed class DecalBakeTests : WindowedTest
     }
 
     [Fact]
-    public void ABakeIsSeenAlsoWhereTexturesAreShownAtHalfTheirSize()
+    public void BakedDecalsAreVisibleWithHalfSizeTextures()
     {
         Texture.DroppedMipLevels = 1;
         try
@@ -64,7 +64,7 @@ public sealed class DecalBakeTests : WindowedTest
     [Theory]
     [InlineData(true, 255)]
     [InlineData(false, 0)]
-    public void AtAFlatAngleADecalFollowsTheViewThatItWasPlacedInNotTheOpenOne(bool isOrthographic, int alpha)
+    public void AtFlatAnglesADecalUsesTheViewItWasPlacedIn(bool isOrthographic, int alpha)
     {
         panel.Placement.Rotate(0f, 88f, 0f);
         Sticker decal = Patch(Color.Red, x: 0f);
@@ -77,7 +77,7 @@ public sealed class DecalBakeTests : WindowedTest
     }
 
     [Fact]
-    public void AHalfClearBlackDecalLeavesBlackPaintBlack()
+    public void AHalfTransparentBlackDecalLeavesBlackPaintBlack()
     {
         Camera.Placement.Position = new Vector3(0f, 0f, -1f);
         var renderer = panel.GetComponent<MeshRenderer>()!;
@@ -91,7 +91,7 @@ public sealed class DecalBakeTests : WindowedTest
     [Theory]
     [InlineData(20f, 70f, 15f)]
     [InlineData(90f, 30f, 0f)] // straight down
-    public void TheTwinOfADecalIsItsMirrorImageHoweverTheTruckStands(float x, float y, float z)
+    public void AMirroredDecalIsReflectedHoweverTheTruckIsRotated(float x, float y, float z)
     {
         Placement anchor = panel.Placement;
         anchor.SetPose(new Vector3(3f, 1f, 2f), Rotations.Euler(5f, 120f, 12f));
@@ -105,7 +105,7 @@ public sealed class DecalBakeTests : WindowedTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OnTheOtherSideAPictureIsTurnedRoundAndAWordIsNot(bool isWord)
+    public void MirroredPicturesAreFlippedButWordsStayReadable(bool isWord)
     {
         DecalInfo info = FOZ.Info.ByType<DecalInfo>().First(decal => decal.DontFlipOnMirror == isWord);
         var decal = new Sticker(new Texture(2, 1, mipmaps: false) { Pixels = [Color.Red, Color.Blue] }, info)

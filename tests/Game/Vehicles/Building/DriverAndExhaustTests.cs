@@ -33,7 +33,7 @@ public sealed class DriverAndExhaustTests : VehicleTest
     }
 
     [Fact]
-    public void APlainerTruckHasAPlainerDriver()
+    public void LowerTruckDetailAlsoSimplifiesTheDriver()
     {
         VehicleTruck truck = Make(NewTruck());
         truck.AssignDriver(Driver);
@@ -47,7 +47,7 @@ public sealed class DriverAndExhaustTests : VehicleTest
     }
 
     [Fact]
-    public void TheDriverSteersChangesPedalsAndStaysInHisSeatThroughALanding()
+    public void TheDriverSteersUsesThePedalsAndStaysSeatedOnLanding()
     {
         VehicleTruck truck = Make(NewTruck());
         truck.EnableDriver(true);
@@ -75,7 +75,7 @@ public sealed class DriverAndExhaustTests : VehicleTest
     }
 
     [Fact]
-    public void ThereIsOneDriverWhateverIsExchangedAndNoneWhenHeIsSwitchedOff()
+    public void ATruckHasExactlyOneDriverUnlessDriversAreDisabled()
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record);
@@ -96,7 +96,7 @@ public sealed class DriverAndExhaustTests : VehicleTest
     [InlineData(false, 0.995f, 3, false)]
     [InlineData(false, 0.98f, 5, false)]
     [InlineData(true, 1f, 5, false)]
-    public void OpenPipesSmokeAndFlameOnlyAtTheTopOfAHighGear(bool isBlocked, float revs, int gear, bool flames)
+    public void ExhaustFlamesAppearOnlyAtTopRevsInAHighGear(bool isBlocked, float revs, int gear, bool flames)
     {
         Truck record = NewTruck();
         var exhaust = (ExhaustEntity)Shown<ExhaustData>(Make(record, VehicleOptions.Display));

@@ -13,7 +13,7 @@ namespace FOZ.UnitTests.Vehicles;
 public sealed class VehicleBuildTests : VehicleTest
 {
     [Fact]
-    public void EverySampleTruckStandsWholeOnItsTyres()
+    public void EverySampleTruckIsCompleteAndStandsOnItsTyres()
     {
         foreach (var (name, make) in SampleTrucks.All())
         {
@@ -36,7 +36,7 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Fact]
-    public void ADisplayVehicleOfSomePartsHasOnlyThose()
+    public void ADisplayVehicleContainsOnlyTheRequestedParts()
     {
         Type[] types = [typeof(BlockData), typeof(ChassisData), typeof(SuspensionData)]; // no part has the last as its own class
         var vehicle = RunUntilDone(VisualVehicle.Create(NewTruck(), types, 0, CancellationToken.None, Async.Priority.Background, false, null));
@@ -44,7 +44,7 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Fact]
-    public void ATruckWithoutAGearboxFailsAndLeavesNothing()
+    public void BuildingATruckWithoutAGearboxFailsCleanly()
     {
         Truck truck = NewTruck();
         truck.RemoveAll<GearboxData>(includeBound: true);
@@ -55,7 +55,7 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Fact]
-    public void CombiningKeepsColoursAndCanBeUndone()
+    public void CombiningTheEngineKeepsColoursAndCanBeUndone()
     {
         Truck record = NewTruck();
         record.Rockers!.BaseColor = Color.Red;
@@ -82,7 +82,7 @@ public sealed class VehicleBuildTests : VehicleTest
     [InlineData(typeof(GearstickData), new[] { typeof(CabinData), typeof(ChassisData) }, new[] { typeof(SeatData) })]
     [InlineData(typeof(RadiatorData), new[] { typeof(FuelTankData), typeof(GrillData) }, new[] { typeof(BlockData) })]
     [InlineData(typeof(AxleFrontData), new Type[0], new[] { typeof(ChassisData), typeof(HoodData) })]
-    public void FocusHidesWhatIsInTheWayAlsoAfterARebuild(Type focus, Type[] hidden, Type[] shown)
+    public void FocusingOnAPartHidesWhatBlocksItEvenAfterARebuild(Type focus, Type[] hidden, Type[] shown)
     {
         VehicleTruck truck = Make(NewTruck(), VehicleOptions.Display);
         truck.TransparentForType(typeof(ExhaustData));
@@ -98,7 +98,7 @@ public sealed class VehicleBuildTests : VehicleTest
     }
 
     [Fact]
-    public void APreviewShowsAPartWithItsPaintWearAndDecalsAndBakesOnce()
+    public void PartPreviewsShowPaintWearAndDecalsAndBakeOnce()
     {
         Truck record = NewTruck();
         record.DecalData!.Insert(0, SampleDecals.Text("7", Vector3.UnitY * 8f, 1f, Color.White));

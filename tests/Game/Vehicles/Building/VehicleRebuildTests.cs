@@ -15,7 +15,7 @@ namespace FOZ.UnitTests.Vehicles;
 public sealed class VehicleRebuildTests : VehicleTest
 {
     [Fact]
-    public void OfThreeQuickRequestsTheFirstAndTheLastAreBuilt()
+    public void OfThreeQuickRebuildsOnlyTheFirstAndLastRun()
     {
         VehicleTruck truck = Make(NewTruck(), VehicleOptions.Display);
         BlockData[] blocks = [.. DataInfo.ByType<BlockData>().Skip(1).Take(3)];
@@ -43,7 +43,7 @@ public sealed class VehicleRebuildTests : VehicleTest
     [InlineData(VehicleOptions.Display)]
     [InlineData(VehicleOptions.Display | VehicleOptions.CombineEngine)]
     [InlineData(VehicleOptions.Event)]
-    public void TwoHundredHastyRequestsLeaveNothingOver(VehicleOptions options)
+    public void TwoHundredRapidRebuildsLeakNothing(VehicleOptions options)
     {
         Truck record = NewTruck();
         VehicleTruck truck = Make(record, options);
@@ -83,7 +83,7 @@ public sealed class VehicleRebuildTests : VehicleTest
     }
 
     [Fact]
-    public void MeasuringADefaultPartDisturbsNeitherARunningRebuildNorOtherParts()
+    public void MeasuringADefaultPartDoesNotDisturbARebuildOrOtherParts()
     {
         VehicleTruck truck = Make(NewTruck(), VehicleOptions.Display);
         Vector3[] Places() => Array.ConvertAll(truck.GetComponentsInChildren<PartEntity>(), part => part.transform.Position);
@@ -127,7 +127,7 @@ public sealed class VehicleRebuildTests : VehicleTest
         Assert.Equal(before, CountComponents());
     }
 
-    // The garage may look at something else by the time. Decals make each rebuild take some frames more.
+    // The garage may look at something else by then. Decals make each rebuild take some frames longer.
     [Fact]
     public void NewPartsShowThemselvesAndNothingComesBeforeThemMeanwhile()
     {

@@ -37,13 +37,13 @@ public abstract class VehicleTest : GameTest
 
     protected static PartEntity Shown<T>(Vehicle vehicle) where T : PartData => vehicle.GetPartEntities(typeof(T), includeInherited: false).First();
 
-    /// <summary>A request that rests after every part.</summary>
+    /// <summary>Asks for another part, with a rebuild that rests after every part.</summary>
     protected static Task<bool> Show<T>(Vehicle vehicle, T? part, CancellationToken token = default) where T : PartData =>
         vehicle.SetPartData(typeof(T), part, shouldRebuild: true, token, Async.Priority.Background);
 
     protected static int CountComponents()
     {
-        EngineLoop.Frame(0.0); // what was destroyed goes
+        EngineLoop.Frame(0.0); // removes what was destroyed
         return SceneObject.FindAll<Component>(includeInactive: true).Length;
     }
 

@@ -16,7 +16,7 @@ public sealed class DamageCacheTests
     public void AVertexBelongsToTheNearestNodeAndLiesOverTheSkeleton()
     {
         var skeleton = new DamageSkeleton(triangle, [new(0.5f, 2f, 1f), new(0f, 1f, 0f), new(3f, 0f, -1f)]);
-        Assert.Equal([[1], [0, 2], []], skeleton.Nodes.Select(node => node.Values)); // in the middle the lower one wins
+        Assert.Equal([[1], [0, 2], []], skeleton.Nodes.Select(node => node.Values)); // halfway between two nodes, the first one wins
         Assert.True(Vectors.Same(new Vector3(0.5f, 0f, 1f), skeleton[1].ProjectedPositions[0]));
         Assert.Equal(0f, skeleton[1].Distances[1], 0.0001f);
     }
@@ -50,7 +50,7 @@ public sealed class DamageCacheTests
     }
 
     [Fact]
-    public void ACacheWithoutItsBytesSaysSo() => Assert.Throws<InvalidOperationException>(new DamageTargetCache().Load);
+    public void LoadingADamageCacheWithoutDataThrows() => Assert.Throws<InvalidOperationException>(new DamageTargetCache().Load);
 
     private static Mesh Box(float fromX, float toX, float size) =>
         Mesher.Build(new ModelKit(0).Box(toX - fromX, size, size, Finish.Paint, 0f).Move((fromX + toX) / 2f, 0f, 0f), "").Mesh;

@@ -12,7 +12,7 @@ public sealed class PartEntityTests : PartsTest
     private readonly UIPartNameResolver list = new(null);
 
     [Fact]
-    public void APartBeginsHiddenWhenAskedAndACopyShowsItsOwnPieces()
+    public void PartsCanStartHiddenAndCopiesShowTheirOwnPieces()
     {
         var shock = PartEntity.Create<SuspensionEntity>(list, Part<SuspensionFrontData>(1), 1, new SceneObject("Holder"), enabled: false);
         var copy = shock.SceneObject.Copy().GetComponent<SuspensionEntity>()!;
@@ -26,7 +26,7 @@ public sealed class PartEntityTests : PartsTest
     }
 
     [Fact]
-    public void WhatIsMissingGetsAStandIn()
+    public void MissingPartsGetAPlaceholder()
     {
         var vehicle = Vehicle(TruckType.PickUp01, [Part<ChassisData>(1), Part<BlockData>(1)]);
         Assert.Empty(PartEntity.Create<EngineEntity>(vehicle, Part<TurboPipingData>(1), 0, null, true).MeshRenderers);
@@ -39,7 +39,7 @@ public sealed class PartEntityTests : PartsTest
     }
 
     [Fact]
-    public void WhatCannotBeMadeLeavesNothingBehind()
+    public void PartsThatFailToLoadLeaveNothingBehind()
     {
         EnterMainThread();
         var holder = new SceneObject("Holder");
@@ -106,7 +106,7 @@ public sealed class PartEntityTests : PartsTest
     }
 
     [Fact]
-    public void ParticlesTakeWearAndIgnoreWhatNobodyWouldSee()
+    public void ParticlesReflectWearAndIgnoreInvisibleColourChanges()
     {
         TemplateStore.Register("Test/Worn", root =>
         {

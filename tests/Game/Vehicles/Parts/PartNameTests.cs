@@ -10,7 +10,7 @@ namespace FOZ.UnitTests.Parts;
 
 public sealed class PartNameTests : PartsTest
 {
-    /// <param name="fitted">Over a front frame of the first stage with four cylinders; the last is the one that is named.</param>
+    /// <param name="fitted">Parts beside a front frame of the first stage and a block of four cylinders; the last is the one that is named.</param>
     [Theory]
     [InlineData(PickUp01, "Battery 1", "Battery01")]
     [InlineData(PickUp01, "Block 4, Rocker 2", "Rocker02_B_V6")]
@@ -38,14 +38,14 @@ public sealed class PartNameTests : PartsTest
     [InlineData(PickUp01, "Chassis 2, Intercooler 3, IntercoolerHose 1", "IntercoolerHose01_Front_Stage2_03")]
     [InlineData(Truck06, "Chassis 2, Intercooler 3, IntercoolerHose 1", "IntercoolerHose01_Front_03")]
     [InlineData(Van01, "Intercooler 1, IntercoolerHose 1", "IntercoolerHose01_Front_Van_Stage1_01")]
-    public void AVehicleNamesTheModelThatFits(TruckType type, string fitted, string name)
+    public void TheModelNameMatchesTheFittedParts(TruckType type, string fitted, string name)
     {
         PartData[] parts = [.. $"Chassis 1, Block 1, {fitted}".Split(", ").Select(Parse)];
         Assert.Equal($"{PartCatalogue.Folder}{name}_LOD2.prefab", Vehicle(type, parts).ResolveName(parts[^1], 2));
     }
 
     [Fact]
-    public void ListsShowEightCylindersWhateverTheTruckHas()
+    public void PartListsAlwaysShowTheEightCylinderModels()
     {
         Truck truck = TruckWith(PickUp01, Parse("Chassis 1"), Parse("Block 4"));
         Assert.EndsWith("/Rocker01_B_V8_LOD0.prefab", new UIPartNameResolver(truck).ResolveName(Parse("Rocker 1"), 0));
@@ -54,9 +54,9 @@ public sealed class PartNameTests : PartsTest
         Assert.Throws<MissingPartException>(() => new UIPartNameResolver(truck).ResolveName(Parse("Exhaust 6"), 0));
     }
 
-    /// <summary>Every record, on every body, frame and block, with every companion that its name may depend on.</summary>
+    /// <summary>Tries every record on every body, frame and block, with every companion that its name may depend on.</summary>
     [Fact]
-    public void EveryNameHasATemplateWithTheEntityOfItsKind()
+    public void EveryModelNameHasATemplateOfTheRightEntityType()
     {
         PartData[] all = [.. GarageConstants.AllEquipableParts.SelectMany(Every)];
         Type[] companions = [typeof(CanopyData), typeof(BlowerData), typeof(SuperchargerData), typeof(TurbochargerData), typeof(CarburetorData),
@@ -101,7 +101,7 @@ public sealed class PartNameTests : PartsTest
             if (typeof(PartEntity).Assembly.GetType($"FOZ.{type.Name[..^"Data".Length]}Entity") is { } entity) return entity;
     }
 
-    /// <param name="text">Such as "Block 4". A minus moves the engine of a chassis to the rear.</param>
+    /// <param name="text">For example "Block 4". A minus moves the engine of a chassis to the rear.</param>
     private static PartData Parse(string text)
     {
         string[] words = text.Split(' ');

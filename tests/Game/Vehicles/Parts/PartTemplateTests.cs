@@ -18,7 +18,7 @@ public sealed class PartTemplateTests : PartsTest
     private static Type[] Panels => [.. Info.ByType<BodyPartCategoryInfo>().SelectMany(category => category.Types)];
 
     [Fact]
-    public void EveryTemplateHasAllThatItsEntityNames()
+    public void EveryPartTemplateFillsItsEntitysFields()
     {
         foreach (var (name, entity) in Templates())
         {
@@ -50,7 +50,7 @@ public sealed class PartTemplateTests : PartsTest
     }
 
     [Fact]
-    public void RunningGearLiesInTheAxesThatThePhysicsExpects()
+    public void RunningGearIsPlacedWhereThePhysicsExpectsIt()
     {
         foreach (var (_, entity) in Templates(typeof(ChassisData), typeof(AxleData), typeof(WheelData), typeof(TyreData)))
             switch (entity)
@@ -80,7 +80,7 @@ public sealed class PartTemplateTests : PartsTest
             }
     }
 
-    /// <summary>Also on its side and in the air, where the axles hang far from where they were built.</summary>
+    /// <summary>This must also hold on its side and in the air, where the axles hang far from where they were built.</summary>
     [Fact]
     public void RodsShaftsAndShocksOfADrivenTruckStayOnTheirAxles()
     {
@@ -148,7 +148,7 @@ public sealed class PartTemplateTests : PartsTest
             }
     }
 
-    /// <summary>Else it would keep the colour of the sales brochure for ever. Pro trucks do: they wear liveries.</summary>
+    /// <summary>Paint that can't be changed would keep its first colour for ever. On pro trucks it does: they wear liveries.</summary>
     [Fact]
     public void OnlyPanelsThatCanBePaintedShowPaint()
     {
@@ -178,7 +178,7 @@ public sealed class PartTemplateTests : PartsTest
 
     /// <summary>A truck's wheels are as large as their meshes, and plainer ones must not change how it drives.</summary>
     [Fact]
-    public void RimsAndTyresAreAsLargeAtEveryLevel()
+    public void RimsAndTyresAreTheSameSizeAtEveryDetailLevel()
     {
         var sizes = new Dictionary<string, Bounds>();
         foreach (var (name, entity) in Templates(typeof(WheelData), typeof(TyreData)))
@@ -190,7 +190,7 @@ public sealed class PartTemplateTests : PartsTest
         Assert.NotEmpty(sizes);
     }
 
-    /// <summary>At every level, one at a time. Without kinds, all.</summary>
+    /// <summary>Makes the templates of some kinds, or of all, at every level, one at a time.</summary>
     private static IEnumerable<(string Name, PartEntity Entity)> Templates(params Type[] kinds)
     {
         foreach (var model in PartCatalogue.All.Where(kind => kinds.Length == 0 || kinds.Contains(kind.Data)).SelectMany(kind => kind.Models))

@@ -25,7 +25,7 @@ public class JenkinsComputer
 
     public JenkinsHostAddress host => _hostAddress ??= new JenkinsHostAddress(GetURL());
 
-    /// <summary>Where it takes scripts.</summary>
+    /// <summary>The address at which the agent accepts scripts.</summary>
     public string GetURL() => $"{JenkinsRequest.GetAccessURL()}/computer/{displayName}/scriptText";
 
     public JenkinsPost Script(string script) => new(GetURL(), [new JenkinsParameter("script", WebUtility.UrlEncode(script)) { IsEscaped = true }], "");

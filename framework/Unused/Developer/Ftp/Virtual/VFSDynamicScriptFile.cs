@@ -19,7 +19,7 @@ public class VFSDynamicScriptFile(string TargetName, string ScriptSource, Script
             _ => new(ScriptSource),
         };
         start.RedirectStandardOutput = start.CreateNoWindow = true;
-        using Process process = Process.Start(start)!; // it runs on, and an output that was asked for stays open
+        using Process process = Process.Start(start)!; // disposing this neither ends the program nor closes its output
         return process.StandardOutput.BaseStream;
     }
 }

@@ -9,7 +9,7 @@ public abstract class VirtualFile
     public abstract Stream GetStream();
     public abstract DateTime GetLastWriteTime();
 
-    /// <summary>With its dot.</summary>
+    /// <summary>The extension with its dot.</summary>
     public abstract string GetExtension();
 
     /// <summary>Ends the reading that <see cref="GetStream"/> began.</summary>

@@ -5,7 +5,7 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>The log from its construction on, a paragraph for each entry. Messages are not escaped: never serve it as HTML.</summary>
+/// <summary>The log since this object was made, with a paragraph for each entry. Messages are not escaped: never serve it as HTML.</summary>
 public class VirtualFileDebugLog : VirtualFile, IDisposable
 {
     private readonly StringBuilder lines = new();

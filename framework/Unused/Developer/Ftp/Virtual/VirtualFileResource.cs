@@ -4,13 +4,13 @@ using EngineLayer;
 
 namespace JUXFramework;
 
-/// <summary>A packaged text. For the main thread.</summary>
+/// <summary>A packaged text. Use it on the main thread only.</summary>
 public class VirtualFileResource : VirtualFile
 {
     private readonly string resourcePath, extension;
     private TextAsset? resource;
 
-    /// <param name="resourcePath">With the extension that it shall be served under.</param>
+    /// <param name="resourcePath">The path, with the extension that the text is served under.</param>
     public VirtualFileResource(string resourcePath)
     {
         extension = System.IO.Path.GetExtension(resourcePath);

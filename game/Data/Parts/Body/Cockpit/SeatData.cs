@@ -1,6 +1,6 @@
 namespace FOZ;
 
-/// <summary>Nothing but water harms it.</summary>
+/// <summary>A seat, which only water can wear.</summary>
 public class SeatData : BodyData, IWearable
 {
     public SeatData() { }

@@ -6,8 +6,8 @@ using JUXFramework;
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
 /// <summary>
-/// What an old format holds of one kind of record, in order. One list serves for reading and for writing. A key is the name of its member
-/// unless the list says otherwise. Lists never change: adding to one gives another.
+/// The members that an old format holds of one kind of record, in order. One list serves for reading and for writing. A key is the name of its
+/// member unless the list says otherwise. Lists never change: adding to one gives another.
 /// </summary>
 internal sealed class FieldList
 {
@@ -18,20 +18,20 @@ internal sealed class FieldList
 
     public static FieldList Of<T>() => new(typeof(T), []);
 
-    /// <summary>The list of a derived record begins with that of its base.</summary>
+    /// <summary>Begins the list of a derived record with that of its base.</summary>
     public FieldList Then<T>() => new(typeof(T), fields);
 
-    /// <summary>Members of one kind that follow each other.</summary>
+    /// <summary>Adds members of one kind that follow each other.</summary>
     public FieldList With(ValueKind kind, params string[] keys) => new(owner, [.. fields, .. keys.Select(key => MemberField(kind, key))]);
 
-    /// <summary>A value that is no plain member.</summary>
+    /// <summary>Adds a value that is no plain member.</summary>
     public FieldList With<T>(ValueKind kind, string key, Func<T, object?> get, Action<T, object?> set) =>
         new(owner, [.. fields, new Field(key, kind, record => get((T)record), (record, value) => set((T)record, value))]);
 
-    /// <summary>A value that nothing needs any more.</summary>
+    /// <summary>Adds a value that nothing needs any more.</summary>
     public FieldList Dropping(ValueKind kind, string key, object? written) => With<object>(kind, key, _ => written, (_, _) => { });
 
-    /// <summary>The list of the version before this member came.</summary>
+    /// <summary>The list from before this member was added.</summary>
     public FieldList Without(string key) => new(owner, Array.FindAll(fields, field => field.Key != key));
 
     /// <summary>Whether the second member comes later than the first.</summary>

@@ -115,14 +115,14 @@ internal static class FlatRecords
         (pass.Without("Method"), [typeof(LevelUnlockPassData)]),
     ];
 
-    /// <param name="version">Of the records that are read.</param>
+    /// <param name="version">The save version of the records that are read.</param>
     public static void Register(BytesReader reader, int version)
     {
         reader.TypeResolver += LegacyTypeResolver.ResolveType;
         foreach (var (fields, types) in ListsOf(version)) reader.RegisterType<object>(fields.Read, types);
     }
 
-    /// <param name="version">Of the records that are written.</param>
+    /// <param name="version">The save version of the records that are written.</param>
     public static void Register(BytesWriter writer, int version)
     {
         foreach (var (fields, types) in ListsOf(version)) writer.RegisterType<object>(fields.Write, types);

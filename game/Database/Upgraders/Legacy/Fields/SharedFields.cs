@@ -104,7 +104,7 @@ internal static class SharedFields
         .With(Choice<UnitSettingsState>(), "SettingsState")
         .With(Flag, "DoesCloudSave");
 
-    /// <summary>The two formats go on differently.</summary>
+    /// <summary>The first members of the quality settings, after which the two formats differ.</summary>
     public static readonly FieldList QualityStart = RowOfProfile<QualitySettingsData>()
         .With(Choice<QualityPreset>(), "QualityPreset")
         .With(ScreenSize, "ScreenResolution")
@@ -131,7 +131,7 @@ internal static class SharedFields
         (general, [typeof(GeneralSettingsData)]),
     ];
 
-    // What follows a beginning that differs between the formats.
+    // These lists go on from a beginning that differs between the formats.
     public static FieldList Purchasable(FieldList start) => start.Then<PurchasableData>().With(Float, "PriceModifier", "ResaleModifier");
     public static FieldList Suspension(FieldList start) => start.Then<SuspensionData>().With(Float, "SuspensionStiffness");
     public static FieldList PaintableEngine(FieldList start) =>

@@ -120,10 +120,10 @@ public static class StructuredRecordSerializers
     }
 
     /// <summary>
-    /// Members were only ever added at the end, so a record may be older than its last ones. But it has always had what the player owns:
-    /// where that is missing, the record was cut short.
+    /// Whether a record may end before a member. Members were only ever added at the end, so a record may be older than its last ones. But it
+    /// has always had what the player owns: without that, it was cut short.
     /// </summary>
-    /// <param name="path">Of the first member that is missing.</param>
+    /// <param name="path">The path of the first member that is missing.</param>
     internal static bool MayEndBefore(object record, string path)
     {
         string member = path[(BlockLayout.RecordKey.Length + 1)..];

@@ -38,10 +38,10 @@ internal sealed record ValueKind(
 
     public static ValueKind Choice<T>() where T : struct, Enum => Single(r => (T)(object)r.ReadInt32(), (w, v) => w.WriteInt32((int)(object)v));
 
-    /// <summary>Stored with its own type, which may be a derived one.</summary>
+    /// <summary>A record that is stored with its own type, which may be a derived one.</summary>
     public static ValueKind Record<T>() where T : class => Single(r => r.ReadObject<T>(), (w, v) => w.WriteObject(v));
 
-    /// <param name="fallback">In flat records: what an element is whose type has had another name.</param>
+    /// <param name="fallback">In flat records, the type of elements whose stored type is unknown because it had another name.</param>
     public static ValueKind RecordArray<T>(Type? fallback = null) where T : class =>
         ArrayOf(r => r.ReadArrayObject<T>(fallback), (w, v) => w.WriteArrayObject(v));
 

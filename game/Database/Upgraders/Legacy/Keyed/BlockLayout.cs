@@ -5,7 +5,7 @@ public static class BlockLayout
 {
     public const int Block = 4, OldBlock = 128;
 
-    /// <summary>Of the one entry that a record has at its top.</summary>
+    /// <summary>The key of the one entry at the top of a record.</summary>
     public const string RecordKey = "Data";
 
     /// <summary>The name under which an error carries the list of a record's entries.</summary>

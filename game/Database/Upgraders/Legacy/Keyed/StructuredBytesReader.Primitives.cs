@@ -28,11 +28,11 @@ public sealed partial class StructuredBytesReader
     public Resolution ReadResolution() => new(ReadInt32(), ReadInt32(), ReadInt32());
     public Seed ReadSeed() => new(ReadInt32());
 
-    /// <summary>Also a number that names no member.</summary>
+    /// <summary>Reads a value of an enumeration, even a number that names no member.</summary>
     public Enum ReadEnum()
     {
         Type type = ReadIndexedType();
-        return type.IsEnum ? (Enum)Enum.ToObject(type, ReadInt32()) : throw new ArgumentException($"{type} is no enumeration.");
+        return type.IsEnum ? (Enum)Enum.ToObject(type, ReadInt32()) : throw new ArgumentException($"{type} is not an enumeration.");
     }
 
     private ReadOnlySpan<byte> Take(int count)

@@ -11,7 +11,9 @@ public sealed partial class StructuredBytesReader
     private readonly Dictionary<Type, Func<object?>> readers = [];
     private readonly Dictionary<string, Type> typenameBindings = [];
 
-    /// <summary>Gets a module, a name without its module, and false. Without one, names must be today's.</summary>
+    /// <summary>
+    /// Finds the type for a stored name. It gets a module, the name without its module, and false. Without a resolver, names must be today's.
+    /// </summary>
     public Func<Assembly?, string, bool, Type?>? TypeResolver { get; set; }
 
     public static void Validate<T>(Type type)
@@ -20,7 +22,7 @@ public sealed partial class StructuredBytesReader
         if (!type.IsAssignableTo(typeof(T))) throw new InvalidCastException($"Serialized type {type} cannot be cast to {typeof(T)}");
     }
 
-    /// <summary>Serves derived types too, unless they have their own.</summary>
+    /// <summary>Registers how a type is read. This also goes for derived types, unless they have their own.</summary>
     public void RegisterType<T>(Func<StructuredBytesReader, T> deserializer) => RegisterType(typeof(T), reader => deserializer(reader));
 
     public void BindTypename(string typename, Type type) => typenameBindings[typename] = type;

@@ -4,7 +4,7 @@ using System.IO;
 
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
-// What a record ends before, or has stored as null, reads as zero, null or an empty collection.
+// Values that are missing at the end of a record, or stored as null, read as zero, null or an empty collection.
 public sealed partial class StructuredBytesReader
 {
     public T? Read<T>(string key) => ReadEntry(key, absent: default(T), stored =>
@@ -30,7 +30,7 @@ public sealed partial class StructuredBytesReader
         var pairs = new Dictionary<K, V?>();
         for (int left = ReadLength(); left > 0; left--)
         {
-            K name = ReadItem<K>() ?? throw new InvalidDataException($"A pair of '{GetHierarchy()}' has no key.");
+            K name = ReadItem<K>() ?? throw new InvalidDataException($"A pair in '{GetHierarchy()}' has no key.");
             pairs[name] = ReadItem<V>();
         }
         return pairs;

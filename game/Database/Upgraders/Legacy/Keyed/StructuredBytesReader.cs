@@ -42,7 +42,7 @@ public sealed partial class StructuredBytesReader
 
     public byte[] Buffer { get; private set; } = [];
 
-    /// <summary>How much of the buffer is the record.</summary>
+    /// <summary>How many bytes of the buffer belong to the record.</summary>
     public int Length { get; private set; }
 
     public int Position { get; private set; }
@@ -60,7 +60,7 @@ public sealed partial class StructuredBytesReader
         typeIndex.Clear();
     }
 
-    /// <summary>Opens the next entry, which must have this key. Whatever it answers, <see cref="Done"/> has to follow.</summary>
+    /// <summary>Opens the next entry, which must have this key. Whatever it returns, <see cref="Done"/> has to follow.</summary>
     /// <returns>False when the record has ended: it is older than this member.</returns>
     public bool Advance(string key)
     {
@@ -122,7 +122,7 @@ public sealed partial class StructuredBytesReader
     public Type ReadIndexedType() => ReadIndexed(typeIndex, Resolve);
     public int ReadLength() => ReadInt32();
 
-    /// <summary>Logs the record's entries and hangs them on the error, once however many levels it rises through.</summary>
+    /// <summary>Logs the record's entries and attaches them to the error, once however many levels it rises through.</summary>
     public Exception Append(Exception error)
     {
         if (error.Data.Contains(BlockLayout.DebugData)) return error;
@@ -133,7 +133,7 @@ public sealed partial class StructuredBytesReader
     }
 
     /// <summary>A line for each entry. Reading can't go on after it.</summary>
-    /// <param name="invalidPosition">Where the entry begins that is to be marked.</param>
+    /// <param name="invalidPosition">The start of the entry that is to be marked.</param>
     public string PrintDebugInformation(int invalidPosition)
     {
         int cursor = Position;
@@ -163,7 +163,7 @@ public sealed partial class StructuredBytesReader
 
     public override string ToString() => PrintDebugInformation(-1);
 
-    /// <summary>The object at the top.</summary>
+    /// <summary>Reads the object at the top of the record.</summary>
     /// <exception cref="InvalidDataException">Part of it is missing, and the player must not lose that without a word.</exception>
     internal object? ReadRecord()
     {

@@ -2,13 +2,13 @@ using JUXFramework.Serialization;
 
 namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
-/// <summary>A whole keyed record of the later layout as one object. One thread at a time.</summary>
+/// <summary>Reads and writes whole keyed records of the later layout. Only one thread at a time may use it.</summary>
 public sealed class StructuredBytesSerializer : ISerializer
 {
     private readonly StructuredBytesWriter writer = new(1024);
     private readonly StructuredBytesReader reader = new();
 
-    /// <summary>The same buffer each time.</summary>
+    /// <summary>Returns the same buffer each time.</summary>
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
     {
         count = writer.WriteRecord(data).Length;

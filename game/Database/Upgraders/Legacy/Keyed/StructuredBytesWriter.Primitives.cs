@@ -27,7 +27,7 @@ public sealed partial class StructuredBytesWriter
     public void WriteColor32(Color32 value) => ((ReadOnlySpan<byte>)[value.r, value.g, value.b, value.a]).CopyTo(Take(4));
     public void WriteSeed(Seed value) => WriteInt32(value.Value);
 
-    /// <summary>As UTF-8, which is what has always been read. Old versions wrote "?" for all that is not ASCII.</summary>
+    /// <summary>Writes a text as UTF-8, which is what has always been read. Old versions wrote "?" for all that is not ASCII.</summary>
     public void WriteString(string value)
     {
         int count = Encoding.UTF8.GetByteCount(value);

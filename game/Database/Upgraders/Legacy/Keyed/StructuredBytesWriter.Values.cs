@@ -6,7 +6,7 @@ namespace FOZ.DatabaseUpgraders.LegacyComponents;
 
 public sealed partial class StructuredBytesWriter
 {
-    /// <summary>A single value, with its own type, whatever it is declared as.</summary>
+    /// <summary>Writes a single value with its own type, whatever it is declared as.</summary>
     public void Write<T>(string name, T value) => WriteEntry(name, () =>
     {
         Type declared = typeof(T);

@@ -30,7 +30,7 @@ public sealed partial class StructuredBytesWriter
         StructuredRecordSerializers.RegisterTypes(this);
     }
 
-    /// <summary>Used again for the next record. The first <see cref="Position"/> bytes are this one.</summary>
+    /// <summary>The buffer, which is used again for the next record. Its first <see cref="Position"/> bytes are the present one.</summary>
     public byte[] Buffer { get; private set; }
 
     public int Position { get; private set; }
@@ -47,7 +47,7 @@ public sealed partial class StructuredBytesWriter
         typeIndex.Clear();
     }
 
-    /// <summary>Serves derived types too, unless they have their own.</summary>
+    /// <summary>Registers how a type is written. This also goes for derived types, unless they have their own.</summary>
     public void RegisterType<T>(Action<StructuredBytesWriter, T> serializer) => RegisterType(typeof(T), (writer, value) => serializer(writer, (T)value));
 
     public Action<object> GetWriter(Type type)
@@ -57,7 +57,7 @@ public sealed partial class StructuredBytesWriter
         throw new NotSupportedException($"No writer assigned for type {type}");
     }
 
-    /// <summary>Opens an entry. Also when that fails, <see cref="Done"/> has to follow.</summary>
+    /// <summary>Opens an entry. Even if that fails, <see cref="Done"/> has to follow.</summary>
     public void Advance(string key)
     {
         hierarchy[depth++] = key;
@@ -114,7 +114,7 @@ public sealed partial class StructuredBytesWriter
 
     internal void RegisterType(Type type, Action<StructuredBytesWriter, object> serializer) => writers[type] = value => serializer(this, value);
 
-    /// <summary>A whole record, in the writer's own buffer.</summary>
+    /// <summary>Writes a whole record into the writer's own buffer.</summary>
     internal ReadOnlySpan<byte> WriteRecord(object? record)
     {
         Reset();
