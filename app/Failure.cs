@@ -15,8 +15,8 @@ internal static class Failure
     /// <returns>Always true, for the filter of a catch.</returns>
     public static bool Note(Exception failure)
     {
-        bool isForeseen = failure is SwitchException or JourneyException or InvalidDataException or PlatformNotSupportedException or IOException
-            or UnauthorizedAccessException;
+        bool isForeseen = failure is SwitchException or JourneyException or InvalidDataException or PlatformNotSupportedException
+            or UnauthorizedAccessException or (IOException and not FileNotFoundException); // the game's own files should all be there
         if (!isForeseen) report = Bug.Report(failure, Bug.Severity.Error);
         return true;
     }

@@ -152,7 +152,7 @@ internal static class FirstVisits
             {
                 var info = venue.First(info => kinds[next % kinds.Length].Contains(info));
                 place = info.Scene + ", ";
-                GameModeMachine.Load(PlayedGame.ModeOf(info, skipIntro: true));
+                GameModeMachine.Load(PlayedGame.ModeOf((EventInfo)info, skipIntro: true));
                 while (GameModeMachine.IsLoading || Phase.GetActivePhase() is not Event) Frame();
                 Take(Run);
                 if (next % kinds.Length == 0)

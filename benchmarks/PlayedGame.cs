@@ -42,14 +42,7 @@ internal static class PlayedGame
 
     public static IEnumerable<Figure> RunGarage() => [Read("garage-menu-frame", "ms") with { Budget = 20 }];
 
-    public static IGameMode ModeOf(EventInfo.ILevelEvent info, bool skipIntro) => info switch
-    {
-        FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, new DifficultyCalculator(freestyle, 0), skipIntro),
-        DragEventInfo drag => new GameModeDrag(drag, new DifficultyCalculator(drag, 0), skipIntro),
-        QuarterMileEventInfo strip => new GameModeQuarterMile(strip, new DifficultyCalculator(strip, 0), skipIntro),
-        MudBoggingEventInfo bog => new GameModeMudBogging(bog, new DifficultyCalculator(bog, 0), skipIntro),
-        _ => throw new NotSupportedException($"No game mode can play the event in \"{info.Scene}\"."),
-    };
+    public static IGameMode ModeOf(EventInfo info, bool skipIntro) => IEventMode.Make(info, new DifficultyCalculator(info, 0), skipIntro);
 
     public static void Play()
     {
@@ -104,7 +97,7 @@ internal static class PlayedGame
     private static double Load(EventInfo.ILevelEvent info)
     {
         var watch = Stopwatch.StartNew();
-        GameModeMachine.Load(ModeOf(info, skipIntro: false));
+        GameModeMachine.Load(ModeOf((EventInfo)info, skipIntro: false));
         for (double last = 0.0; GameModeMachine.IsLoading || !GameModeMachine.IsOpen;)
         {
             double now = watch.Elapsed.TotalSeconds;

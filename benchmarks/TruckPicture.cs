@@ -35,7 +35,7 @@ internal sealed class TruckPicture : IDisposable
         Whiten();
         lens.Placement.SetPose(place, rotation);
         lens.FieldOfView = fieldOfView;
-        var (seen, _) = Count(LayerTable.AllLayers & ~LayerTable.Mask("Push", "Decals", "Shadow", "UI"));
+        var (seen, _) = Count(LayerTable.AllLayers & ~LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow, LayerTable.UI));
         int[] layers = [.. parts.Select(part => part.SceneObject.Layer)];
         foreach (var part in parts) part.SceneObject.Layer = OwnLayer;
         var (all, rows) = Count(1 << OwnLayer);

@@ -43,18 +43,10 @@ internal static class Show
     }
 
     /// <summary>Loads an event of any kind, without its intro.</summary>
-    public static void Enter(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult)
-    {
-        switch (info)
-        {
-            case FreestyleEventInfo arena: Enter(new GameModeFreestyle(arena, difficulty, skipIntro: true), onResult); break;
-            case MudBoggingEventInfo bog: Enter(new GameModeMudBogging(bog, difficulty, skipIntro: true), onResult); break;
-            case DragEventInfo course: Enter(new GameModeDrag(course, difficulty, skipIntro: true), onResult); break;
-            default: Enter(new GameModeQuarterMile((QuarterMileEventInfo)info, difficulty, skipIntro: true), onResult); break;
-        }
-    }
+    public static void Enter(EventInfo info, DifficultyCalculator difficulty, Action<Event.EventData> onResult) =>
+        Enter(IEventMode.Make(info, difficulty, skipIntro: true), onResult);
 
-    public static void Enter<T>(GameModeEvent<T> mode, Action<Event.EventData> onResult) where T : EventInfo.ILevel
+    public static void Enter(IEventMode mode, Action<Event.EventData> onResult)
     {
         mode.Scored += onResult;
         GameModeMachine.Load(mode);

@@ -46,10 +46,6 @@ internal static class DrawCalls
             }, runs: 100);
             return (frame, bare);
         }, draws: true);
-        Quality.ShaderLevel = 1000;
-        Quality.Shadows = ShadowKind.Soft;
-        Quality.ReflectsPlace = true;
-        Quality.Samples = 2;
         yield return new Figure("draw-calls", frame * 1000, "ms/frame") { Other = bare * 1000, Budget = bare * 1000 + 4 };
         yield return new Figure("draw-calls ratio", frame / bare, "times the bare calls") { Budget = 1.5 };
     }

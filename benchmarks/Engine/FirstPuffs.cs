@@ -40,7 +40,6 @@ internal static class FirstPuffs
                 camera.RenderNow();
                 return Shader.ProgramsMade - before;
             }, draws: true);
-        Quality.Use(QualityLevel.High);
         yield return new Figure("first-puffs", made, "shaders compiled in play") { Budget = 0 };
     }
 

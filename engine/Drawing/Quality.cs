@@ -88,6 +88,14 @@ public static class Quality
         _ => throw new ArgumentOutOfRangeException(nameof(level), level, "There is no such quality level."),
     });
 
+    /// <summary>Sets everything to what it is at first.</summary>
+    internal static void Reset()
+    {
+        Use(QualityLevel.High);
+        Haze = 1f;
+        Texture.DroppedMipLevels = 0;
+    }
+
     private static void Use(Preset preset)
     {
         LevelGroup.FinestLevel = preset.FinestLevel;

@@ -192,6 +192,7 @@ public static class EngineLoop
         SoundMixer.Stop();
         KeptFile.Stop();
         Renderer.Stop();
+        Quality.Reset();
         if (HasWindow) Window.Close();
         PlatformEvents.Stop();
         MainThread.Leave();

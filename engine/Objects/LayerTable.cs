@@ -33,10 +33,10 @@ public static class LayerTable
     /// <summary>The name of a layer; empty for one that isn't used.</summary>
     public static string NameOf(int layer) => names[layer] ?? "";
 
-    public static int Mask(params ReadOnlySpan<string> layerNames)
+    public static int Mask(params ReadOnlySpan<int> layers)
     {
         int mask = 0;
-        foreach (string name in layerNames) mask |= 1 << NumberOf(name);
+        foreach (int layer in layers) mask |= 1 << layer;
         return mask;
     }
 

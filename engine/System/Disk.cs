@@ -10,22 +10,28 @@ namespace EngineLayer;
 public static partial class Disk
 {
     private const int Interrupted = 4, AccessDenied = 13, NotForThisFileSystem = 22, ReadOnlyDisk = 30, ReadOnly = 0;
+    private const int HeldOnLinux = 11, HeldOnMac = 35, NoSpace = 28, QuotaExceeded = 122;
     private const int AccessDeniedOnWindows = unchecked((int)0x80070005), ReadOnlyDiskOnWindows = unchecked((int)0x80070013);
-    private const int LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
+    private const int HeldOnWindows = unchecked((int)0x80070020), LockedPart = unchecked((int)0x80070021), Mapped = unchecked((int)0x800704C8);
+    private const int NoSpaceOnWindows = unchecked((int)0x80070070), NoSpaceForHandle = unchecked((int)0x80070027);
     private const int CurrentFolder = -100, StatusLength = 256, MajorAt = 136, MinorAt = 140, MountAt = 144;
     private const uint WithMount = 0x1000, NoAttributes = uint.MaxValue;
     private const int OpenExisting = 3, AlsoFolders = 0x02000000, FileInformationLength = 52, VolumeSerialAt = 28;
 
     /// <summary>Whether an error means that another program holds the file. Others have other causes: the disk may be full, or read-only.</summary>
-    public static bool IsHeldByOther(IOException exception) => exception.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
-        : OperatingSystem.IsMacOS() ? 35 : 11);
+    public static bool IsHeldByOther(IOException exception) =>
+        exception.HResult == (OperatingSystem.IsWindows() ? HeldOnWindows : OperatingSystem.IsMacOS() ? HeldOnMac : HeldOnLinux);
 
     /// <summary>
     /// Whether an error may mean that another program has the file open, and pass when it closes it. Windows reports "access denied" when such a file
     /// is replaced, as it does where nobody may write.
     /// </summary>
-    public static bool IsHeld(Exception exception) => exception is IOException failure && (IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped)
-        || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
+    public static bool IsHeld(Exception exception) => exception switch
+    {
+        IOException failure => IsHeldByOther(failure) || failure.HResult is LockedPart or Mapped,
+        UnauthorizedAccessException => OperatingSystem.IsWindows(),
+        _ => false,
+    };
 
     /// <summary>
     /// Whether the player lacks the rights to read and write an existing file, or it is marked as read-only. Windows also denies access to a file
@@ -38,7 +44,10 @@ public static partial class Disk
             File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
             return false;
         }
-        catch (UnauthorizedAccessException) { return !Directory.Exists(path) && (!OperatingSystem.IsWindows() || Attributes(path) != NoAttributes); }
+        catch (UnauthorizedAccessException)
+        {
+            return !Directory.Exists(path) && (!OperatingSystem.IsWindows() || Attributes(path) != NoAttributes);
+        }
         catch (IOException) { return false; }
     }
 
@@ -59,7 +68,7 @@ public static partial class Disk
     };
 
     /// <summary>Whether an error means that there is no room left, on the disk or for this player.</summary>
-    public static bool IsFull(IOException exception) => exception.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);
+    public static bool IsFull(IOException exception) => exception.HResult is NoSpace or QuotaExceeded or NoSpaceOnWindows or NoSpaceForHandle;
 
     /// <summary>The room that is left for this player's files on the disk of a folder, in bytes.</summary>
     public static long FreeBytes(string folder) =>

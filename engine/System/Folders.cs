@@ -12,6 +12,9 @@ public static class Folders
     /// <summary>The player's own data: saves and pictures.</summary>
     public static string Data { get; private set; } = "";
 
+    /// <summary>The saved game, as part of that data.</summary>
+    public static string Saves => IOPath.Combine(Data, "data");
+
     /// <summary>What belongs to this machine rather than to the player: preferences, device settings.</summary>
     public static string Settings { get; private set; } = "";
 
@@ -85,7 +88,9 @@ public static class Folders
     internal static void Start(EngineOptions options)
     {
         Data = IOPath.GetFullPath(options.DataFolder ?? Own(Environment.SpecialFolder.LocalApplicationData));
-        Settings = options.DataFolder is null ? IOPath.GetFullPath(Own(Environment.SpecialFolder.ApplicationData)) : IOPath.Combine(Data, "settings");
+        Settings = options.DataFolder is null
+            ? IOPath.GetFullPath(Own(Environment.SpecialFolder.ApplicationData))
+            : IOPath.Combine(Data, "settings");
         Packages = IOPath.GetFullPath(options.PackagesFolder ?? FindPackages());
     }
 

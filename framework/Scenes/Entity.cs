@@ -6,7 +6,8 @@ namespace JUXFramework;
 /// <summary>Base of the things in a scene: vehicles, their parts, markers and breakable objects.</summary>
 public class Entity : Component
 {
-    private static readonly int groundLayers = ~LayerTable.Mask("Ignore Raycast", "Axle", "DestructableIgnoreAxle", "Push");
+    private static readonly int groundLayers =
+        ~LayerTable.Mask(LayerTable.IgnoreRaycast, LayerTable.Axle, LayerTable.DestructableIgnoreAxle, LayerTable.Push);
 
     protected bool destroyed;
 

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using EngineLayer;
@@ -27,8 +28,8 @@ public static class LayerMaskExtensions
 
     public static int Create(params string[] layerNames) => NamesToMask(layerNames);
     public static int Create(params int[] layerNumbers) => LayerNumbersToMask(layerNumbers);
-    public static int NamesToMask(params string[] layerNames) => LayerTable.Mask(layerNames);
-    public static int LayerNumbersToMask(params int[] layerNumbers) => layerNumbers.Aggregate(0, (mask, layer) => mask | 1 << layer);
+    public static int NamesToMask(params string[] layerNames) => LayerTable.Mask(Array.ConvertAll(layerNames, LayerTable.NumberOf));
+    public static int LayerNumbersToMask(params int[] layerNumbers) => LayerTable.Mask(layerNumbers);
 
     public static int Inverse(this int mask) => ~mask;
     public static int AddToMask(this int mask, params string[] layerNames) => mask | NamesToMask(layerNames);

@@ -117,7 +117,8 @@ public sealed partial class Wheel : Component, IPhysicsSimulate
         drivetrain = cardynamics.GetComponent<Drivetrain>();
         axles = cardynamics.GetComponent<Axles>();
         localScale = 1f / (cardynamics.Placement.LocalScale.Y * Placement.LocalScale.Y);
-        layerMask = LayerTable.Mask("T4m", "DestructableIgnoreAxle", "Garage"); // intact objects are left to bodies and axles, which smash them
+        // Intact objects are left to bodies and axles, which smash them.
+        layerMask = LayerTable.Mask(LayerTable.T4m, LayerTable.DestructableIgnoreAxle, LayerTable.Garage);
 
         sidewallHeight = wheelRadius - rimRadius;
         mass = MathF.Max(mass, 50f * cardynamics.invFixedTimeStepScalar);

@@ -11,7 +11,7 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
 {
     private const float NearClip = 0.2f, FarClip = 5000f, SmallPropsDistance = 75f, SkyDistance = 1250f;
 
-    private static readonly int hiddenLayers = LayerTable.Mask("Push", "Decals", "Shadow", "UI");
+    private static readonly int hiddenLayers = LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow, LayerTable.UI);
 
     private const float FramingSeconds = 0.15f;
 

@@ -38,7 +38,7 @@ public class Binder : Context
         Bind<IAdvert>(() => new Advert(AdvertPlatformFactory.Create())).AsSingleton();
         Bind<Notifications>().AsSingleton();
         Bind<IAudio>(LoadAudio).AsSingleton();
-        Bind(() => new Shadows(Saves.QualitySettings, ~LayerTable.Mask("T4m", "Garage", "Water"))).AsSingleton();
+        Bind(() => new Shadows(Saves.QualitySettings, ~LayerTable.Mask(LayerTable.T4m, LayerTable.Garage, LayerTable.Water))).AsSingleton();
         Bind(() => new VibrationController(Saves.ControlsSettings.Vibrate)).AsSingleton();
         Bind<AudioTrackSelector>().AsSingleton();
         Bind<MainMenuActionSet>().AsSingleton();

@@ -75,8 +75,12 @@ public partial class GameDatabase
     }
 
     /// <summary>The player's trucks that are missing in the profile, because it is older than they are, as a synchroniser may have left it.</summary>
-    private TruckData[] TrucksWithoutSlot(ProfileData profile) => Array.FindAll(
-        TruckRows, truck => truck.ProfileID == profile.ProfileID && profile.TruckSlots?.Any(slot => slot?.TruckID == truck.TruckID) != true);
+    private TruckData[] TrucksWithoutSlot(ProfileData profile)
+    {
+        return Array.FindAll(TruckRows, truck => truck.ProfileID == profile.ProfileID && !HasSlot(truck));
+
+        bool HasSlot(TruckData truck) => profile.TruckSlots?.Any(slot => slot?.TruckID == truck.TruckID) == true;
+    }
 
     // The player must have had a garage with enough room for them, or could not have bought them.
     private void GiveSlotsToTrucks(ProfileData profile)
@@ -95,7 +99,8 @@ public partial class GameDatabase
         Tables.Upsert<Indexes.Profile>(profile);
     }
 
-    private bool AreAllOfOthers<T>(Func<T, bool> isThePlayers) where T : class, IIndex => Tables.Count<T>() > 0 && Tables.FirstOrDefault(isThePlayers) is null;
+    private bool AreAllOfOthers<T>(Func<T, bool> isThePlayers) where T : class, IIndex =>
+        Tables.Count<T>() > 0 && Tables.FirstOrDefault(isThePlayers) is null;
 
     private async Task TellWhatIsAnew(IEnumerable<Type> tables, bool areOldOnesKept = true)
     {
@@ -112,10 +117,11 @@ public partial class GameDatabase
     /// <returns>Which file can't be read and why, in the system's own words. Empty if all can.</returns>
     private static string DescribeUnreadable(IStorage storage)
     {
-        if (storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable)).FirstOrDefault() is not { } key) return "";
+        var unreadable = storage.GetUnreadableKeys(_ => true).Concat(storage.GetClosedFolders().Where(IsTable));
+        if (unreadable.FirstOrDefault() is not { } key) return "";
         try { storage.Read(key); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return exception.Message; }
-        return IOPath.Combine(Folder, key.ToString());
+        return IOPath.Combine(Folders.Saves, key.ToString());
     }
 
     /// <summary>What the rows of these tables are called in the game, in the player's language.</summary>

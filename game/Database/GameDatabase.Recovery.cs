@@ -16,11 +16,8 @@ public partial class GameDatabase
     private const int PauseMilliseconds = 100, ReportMilliseconds = 1000;
     private const int MegabytesOfPlayer = 20; // the saves, those set aside and all backups, after a long game
 
-    /// <summary>Where the saves lie.</summary>
-    internal static string Folder => System.IO.Path.Combine(Folders.Data, "data");
-
     /// <summary>Tells the player how much room the game needs.</summary>
-    internal static LanguageKey NoRoom => new("database_no_room", MegabytesOfPlayer, Folder);
+    internal static LanguageKey NoRoom => new("database_no_room", MegabytesOfPlayer, Folders.Saves);
 
     private static RemoteStorage Backups => Context.Current.Get<RemoteStorage>();
 
@@ -163,7 +160,8 @@ public partial class GameDatabase
     }
 
     // Without rows and their list there is no game, whatever else a file manager or a synchroniser has left there. A locked table may have some.
-    private static bool IsEmpty(IStorage storage) => !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
+    private static bool IsEmpty(IStorage storage) =>
+        !storage.GetKeys().Concat(storage.GetEmptyKeys()).Any(key => IsRow(key) || IsOldRow(key))
         && !storage.GetClosedFolders().Any(IsTable)
         && !new Database(storage, new DiraDazeziroRizazazivu(DataFormat.JSON)).KnowsItsRows;
 
@@ -201,9 +199,9 @@ public partial class GameDatabase
 
         public WaitForCoroutine Show(Exception failure)
         {
-            if (failure is NoSavesException none) menu.SetNoSaves(Folder, none.UnreadableFolder);
+            if (failure is NoSavesException none) menu.SetNoSaves(Folders.Saves, none.UnreadableFolder);
             else if (failure is LossException loss) menu.SetLoss(loss.Things, loss.Cause);
-            else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal));
+            else menu.SetCause(failure.Message.Replace(", see inner exception for details,", ".", StringComparison.Ordinal)); // the details are logged
             return menu.Show();
         }
 

@@ -42,7 +42,7 @@ public partial class GameDatabase
 
     private static BugReportAttachment? GetDatabaseFolderAttachment()
     {
-        string folder = IO.Path.Combine(IO.Path.PersistentDataPath, "data");
+        string folder = Folders.Saves;
         if (!IO.Directory.Exists(folder)) return null;
         var zip = new SharpZip();
         foreach (string file in Directory.GetFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = 0 }))

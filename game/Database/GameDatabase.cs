@@ -256,9 +256,9 @@ public partial class GameDatabase : IDatabase
         if (FindHolder(failure) is { } held) return HeldNotice(held);
         for (Exception? cause = failure; cause is not null; cause = cause.InnerException)
         {
-            if (cause is StorageChangedException) return new("database_save_others", Folder);
-            if (cause is StorageInUseException) return new("database_save_held", Folder);
-            if (Disk.IsDenied(cause)) return new("database_save_denied", Folder);
+            if (cause is StorageChangedException) return new("database_save_others", Folders.Saves);
+            if (cause is StorageInUseException) return new("database_save_held", Folders.Saves);
+            if (Disk.IsDenied(cause)) return new("database_save_denied", Folders.Saves);
         }
         return otherwise;
     }

@@ -48,7 +48,7 @@ internal static class Farewell
     /// Whether something may still be saved while the game closes, which must not take for ever. A dead disk is not waited for twice.
     /// </summary>
     public static bool HasTimeToSave() =>
-        Disk.Answers(IOPath.Combine(GameDatabase.Folder, ".work", "answer.new"), warning is null ? MillisecondsForKeptFiles : MillisecondsOfMoment);
+        Disk.Answers(IOPath.Combine(Folders.Saves, ".work", "answer.new"), warning is null ? MillisecondsForKeptFiles : MillisecondsOfMoment);
 
     // A player who closes the window again during the warning means it.
     private static void Warn(CancelEventArgs closing)

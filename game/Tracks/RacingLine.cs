@@ -24,7 +24,7 @@ public class RacingLine : Component
     private const float HomeStretch = 40f; // metres before the finish
     private const float SlopeDown = 0.3f, Roughness = 0.1f; // for ground that leads down gently: metres of drop in each metre, and metres of bumps
 
-    private static readonly int groundLayers = ~LayerTable.Mask("Destructable", "DestructableIgnoreAxle", "Shadow");
+    private static readonly int groundLayers = ~LayerTable.Mask(LayerTable.Destructable, LayerTable.DestructableIgnoreAxle, LayerTable.Shadow);
 
     /// <summary>The colours in which developers see it, at even steps from standing to <see cref="maxSpeed"/>.</summary>
     public Color[] speedGradient = [new(1f, 0f, 0f), new(1f, 1f, 0f), new(0f, 1f, 0f)];

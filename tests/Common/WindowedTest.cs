@@ -11,6 +11,7 @@ public abstract class WindowedTest : IDisposable
 
     protected WindowedTest()
     {
+        EngineLoop.Stop(); // a test whose constructor has thrown is never disposed, and would fail all that follow
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = folder });
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();

@@ -23,8 +23,6 @@ internal sealed class Trucks : IRecordTable
         Truck(8, Bodies.Sidewinder, Compatibility.NoCanopy, price: 13000),
         Truck(9, Bodies.LongHaul, Compatibility.NoCanopy, price: 14000),
         Truck(10, Bodies.HookLine, Compatibility.NoCanopy, price: 10000),
-
-        // The yard shows these two ids apart from the others.
         Truck(11, Bodies.VoziDorud, Compatibility.Canopy, price: 180000),
         Truck(13, Bodies.ZudeziZovadad, Compatibility.NoCanopy, price: 240000),
     ];

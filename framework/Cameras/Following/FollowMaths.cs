@@ -8,7 +8,7 @@ public static class FollowMaths
 {
     private const float Headroom = 5f; // metres above the wanted place at which the search for the ground starts
 
-    private static readonly int blockingMask = LayerTable.Mask("T4m");
+    private static readonly int blockingMask = 1 << LayerTable.T4m;
 
     /// <summary>The yaw of a direction, in degrees.</summary>
     public static float YawOf(Vector3 direction) => Vectors.AngleSigned(Vector3.UnitZ, direction with { Y = 0f }, Vector3.UnitY);

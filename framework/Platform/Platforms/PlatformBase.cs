@@ -31,8 +31,7 @@ public abstract class PlatformBase : IPlatform
     public virtual IRegion CurrentRegion => GetRegion(DeviceInfo.Region);
     public virtual string GetLanguageCode() => DeviceInfo.Culture;
 
-    public virtual IStorage GetLocalStorage() => new FileSystemStorage(
-        IO.Path.Combine(IO.Path.PersistentDataPath, "data"), IO.Path.Combine(IO.Path.PersistentDataPath, ".logs"));
+    public virtual IStorage GetLocalStorage() => new FileSystemStorage(Folders.Saves, IO.Path.Combine(IO.Path.PersistentDataPath, ".logs"));
 
     public virtual IRemoteStorage GetRemoteStorage() => new RemoteStorageLocal(IO.Path.Combine(IO.Path.PersistentDataPath, ".remote"));
 

@@ -12,8 +12,9 @@ public sealed class EndRace(VehicleTruck truck, RacingLine racingLine, DriverTra
 
     private const float FeelerRadius = 1f, FeelerLength = 7f;
 
-    private static readonly int obstacles =
-        ~LayerTable.Mask("T4m", "Underbody", "Destructable", "DestructableIgnoreAxle", "Axle", "Dynamic", "Rim", "Push", "IgnoreSelf");
+    private static readonly int obstacles = ~LayerTable.Mask(
+        LayerTable.T4m, LayerTable.Underbody, LayerTable.Destructable, LayerTable.DestructableIgnoreAxle, LayerTable.Axle, LayerTable.Dynamic,
+        LayerTable.Rim, LayerTable.Push, LayerTable.IgnoreSelf);
 
     private bool hasDetectedObstacle;
 

@@ -9,7 +9,7 @@ public sealed class StuckOnWall(VehicleTruck truck, RacingLine racingLine, Drive
 {
     private const float RESPAWN_TIMEOUT = 3f;
 
-    private static readonly int layermask = LayerTable.Mask("T4m", "Default");
+    private static readonly int layermask = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
 
     private float stuckTime;
 
@@ -17,7 +17,8 @@ public sealed class StuckOnWall(VehicleTruck truck, RacingLine racingLine, Drive
     {
         stuckTime = LevelSpeed < traits.StuckVelocityReverse && truck.Throttle > 0f ? stuckTime + Clock.Delta : 0f;
         if (stuckTime <= traits.MaximumStuckTimeWall || tracking.GetRespawnTime() <= RESPAWN_TIMEOUT) return 0f;
-        if (!PhysicsWorld.Linecast(truck.axles.rearAxle!.Placement.Position, truck.axles.frontAxle!.Placement.Position, out _, layermask)) return 0f;
+        Placement rear = truck.axles.rearAxle!.Placement, front = truck.axles.frontAxle!.Placement;
+        if (!PhysicsWorld.Linecast(rear.Position, front.Position, out _, layermask)) return 0f;
         stuckTime = 0f;
         return 1f;
     }

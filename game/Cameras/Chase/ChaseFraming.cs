@@ -26,10 +26,10 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private const float ShakeStiffness = 420f, ShakeDamping = 13f, LongestShakeStep = 1f / 120f;
 
     // What can be smashed is soon gone, and is not worth a move of the camera.
-    private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
 
     // The fence of an arena goes on up, unseen, far above its boards.
-    private static readonly int fenceLayers = LayerTable.Mask("Ignore Raycast");
+    private static readonly int fenceLayers = 1 << LayerTable.IgnoreRaycast;
 
     private readonly Placement middle = CameraFocus.Of(truck);
     private Vector3 trailingPlace;
@@ -101,7 +101,9 @@ internal sealed class ChaseFraming(VehicleTruck truck)
         for (int side = 0; side < 3; side++) // in a corner there are several
         {
             float length = Vector3.Distance(start, within);
-            if (length < 0.01f || !PhysicsWorld.Raycast(new Ray(start, within - start), length + FenceClearance, out var fence, fenceLayers)) break;
+            if (length < 0.01f) break;
+            var outwards = new Ray(start, within - start);
+            if (!PhysicsWorld.Raycast(outwards, length + FenceClearance, out var fence, fenceLayers)) break;
             float beyond = FenceClearance - Vector3.Dot(within - fence.Point, fence.Normal);
             if (beyond <= 0f) break;
             within += fence.Normal * beyond;
@@ -156,6 +158,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     private static float FreeShare(Vector3 from, Vector3 to)
     {
         float length = Vector3.Distance(from, to);
-        return length > 0.01f && PhysicsWorld.SphereCast(new Ray(from, to - from), Radius, length, out var hit, solidLayers) ? hit.Distance / length : 1f;
+        if (length <= 0.01f) return 1f;
+        var way = new Ray(from, to - from);
+        return PhysicsWorld.SphereCast(way, Radius, length, out var hit, solidLayers) ? hit.Distance / length : 1f;
     }
 }

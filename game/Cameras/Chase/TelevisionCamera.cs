@@ -21,7 +21,7 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
 
     private const float NextDoor = 10f; // metres: a cut to a camera so near only makes the picture jump
 
-    private static readonly int solidLayers = LayerTable.Mask("T4m", "Default");
+    private static readonly int solidLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
 
     private Vector3 stand = places[0].Position;
     private float hiddenFor; // seconds
@@ -39,8 +39,13 @@ public sealed class TelevisionCamera(string name, VehicleTruck truck, Placement[
         FieldOfView = stand == before ? Numbers.Lerp(FieldOfView, wanted, ZoomDamping * timeDeltaTime) : wanted; // nobody sees a lens turn during a cut
     }
 
-    protected override bool MayFilm(Placement place, bool isFilming) =>
-        isFilming ? hiddenFor < Patience : (hiddenFor >= Patience || Vector3.Distance(stand, place.Position) > NextDoor) && Sees(place.Position);
+    protected override bool MayFilm(Placement place, bool isFilming)
+    {
+        bool isPatient = hiddenFor < Patience;
+        if (isFilming) return isPatient;
+        if (isPatient && Vector3.Distance(stand, place.Position) <= NextDoor) return false;
+        return Sees(place.Position);
+    }
 
     private bool Sees(Vector3 place) => !PhysicsWorld.Linecast(place, target!.Position, out _, solidLayers);
 }

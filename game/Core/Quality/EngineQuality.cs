@@ -19,9 +19,6 @@ public static class EngineQuality
     {
         StartPreset = null;
         SetsWindowAtStart = false;
-        Texture.DroppedMipLevels = 0;
-        Quality.Haze = 1f;
-        Quality.Use(QualityLevel.High);
         foreach (string keyword in terrainKeywords) Shader.GlobalKeywords.Set(keyword, false);
     });
 

@@ -85,7 +85,7 @@ public class Shadows
         }
         if (!projectorShadow.Exists())
             projectorShadow = ProjectedShadow.Create(targetTransform.Exists() ? targetTransform.SceneObject : null, lightTransform, settings.ShadowResolution,
-                Distance, ignoreMask, LayerTable.Mask("Shadow"), GetShadowMode(), dontDestroyOnLoad: true);
+                Distance, ignoreMask, 1 << LayerTable.Shadow, GetShadowMode(), dontDestroyOnLoad: true);
         projectorShadow.Mode = GetShadowMode();
         projectorShadow.Distance = Distance;
         projectorShadow.Resolution = settings.ShadowResolution;

@@ -119,7 +119,7 @@ public partial class RemoteStorage
         {
             EngineLog.Exception(exception);
             // A full disk calls for other advice than a damaged backup.
-            var reason = GameDatabase.ReasonOf(exception, new LanguageKey("new_save_failed", GameDatabase.Folder));
+            var reason = GameDatabase.ReasonOf(exception, new LanguageKey("new_save_failed", Folders.Saves));
             return new($"{reason.args[0]}", reason.key!);
         }
         AddRecords(achievements);

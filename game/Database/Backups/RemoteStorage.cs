@@ -127,7 +127,7 @@ public partial class RemoteStorage
         // A backup holds what is on the disk. An older state, or none at all, would take the place of a good one.
         if (!await IsAllSaved())
         {
-            var reason = Saves.WhyUnsaved ?? new LanguageKey("backup_needs_saves", GameDatabase.Folder);
+            var reason = Saves.WhyUnsaved ?? new LanguageKey("backup_needs_saves", Folders.Saves);
             return new SaveResult($"{reason.args[0]}", reason.key!);
         }
         string name = save.Name;

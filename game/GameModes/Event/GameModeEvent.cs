@@ -12,7 +12,8 @@ namespace FOZ;
 /// record that the module ends with into a retry or the way home.
 /// </summary>
 /// <typeparam name="T">The kind of the event's record.</typeparam>
-public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICashDisplay, IAdvertInterstitialAdListener where T : EventInfo.ILevel
+public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, IEventMode, ICashDisplay, IAdvertInterstitialAdListener
+    where T : EventInfo.ILevel
 {
     protected readonly T eventInfo;
     protected readonly DifficultyCalculator difficulty;
@@ -41,7 +42,6 @@ public abstract partial class GameModeEvent<T> : GameGlobalsGameModePhase, ICash
         wallet.DontDestroyOnLoad();
     }
 
-    /// <summary>Raised when the event has been driven and judged, before its results are shown.</summary>
     public event Action<Event.EventData>? Scored;
 
     /// <summary>

@@ -39,8 +39,8 @@ public static class SafetyNet
             if (GameDatabase.IsFullDisk(failure)) await TellAndLeave(GameDatabase.NoRoom);
             else if (failure is IOException or UnauthorizedAccessException)
             {
-                var reason = new LanguageKey("folder_unusable", GameDatabase.Folder); // without a disk, only the rights to make its folder seem to be missing
-                await TellAndLeave(Directory.Exists(GameDatabase.Folder) ? GameDatabase.ReasonOf(failure, reason) : reason);
+                var reason = new LanguageKey("folder_unusable", Folders.Saves); // without a disk, only the rights to make its folder seem to be missing
+                await TellAndLeave(Directory.Exists(Folders.Saves) ? GameDatabase.ReasonOf(failure, reason) : reason);
             }
             else FatalErrorManager.ReportError(failure.Message);
             return;

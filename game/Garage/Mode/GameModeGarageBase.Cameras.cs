@@ -88,7 +88,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     {
         if (cameraOrbits[index] is not { } orbit) return;
         Vector3 target = orbit.Target.Position;
-        float floor = PhysicsWorld.Raycast(new Ray(target, -Vector3.UnitY), 10f, out RayHit hit, LayerTable.Mask("Garage")) ? hit.Point.Y : 0f;
+        float floor = PhysicsWorld.Raycast(new Ray(target, -Vector3.UnitY), 10f, out RayHit hit, 1 << LayerTable.Garage) ? hit.Point.Y : 0f;
         float lowestHeight = MathF.Sin(float.DegreesToRadians(orbit.FieldOfView)) * CameraMenuOrbit.MaximumNearClipValue;
         float aboveTarget = MathF.Max(0f, floor + lowestHeight - target.Y);
         orbit.SetYMinLimit(float.RadiansToDegrees(MathF.Atan2(aboveTarget, cameraRestrictor.Bounds.Extents.Length())));
@@ -118,7 +118,7 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     private void SetupStaticCamera()
     {
         cameraStatic = new CameraStatic("Garage Starting Camera", garage.CameraPositions[profile.Trucks.SelectedIndex], StaticFieldOfView);
-        cameraStatic.CullingMask |= LayerTable.Mask("Trees");
+        cameraStatic.CullingMask |= 1 << LayerTable.Trees;
         garageCameras = new CameraDirector(Global.QualitySettings, cameraStatic);
     }
 

@@ -22,8 +22,8 @@ public abstract partial class GameModeGarageBase
     /// <summary>The truck in view; null at an empty slot.</summary>
     protected VehicleTruck? CurrentTruck => vehicles.ElementAtOrDefault(profile.Trucks.SelectedIndex);
 
-    /// <summary>Where a truck for sale stands. The two pro trucks stand apart from the others.</summary>
-    public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) => truck.Info.Id is 11 or 13 ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
+    /// <summary>Where a truck for sale stands. Pro trucks stand apart from the others.</summary>
+    public static TruckYard.Area GetStoreTruckSpawnArea(Truck truck) => truck.Info.ProTruck ? TruckYard.Area.ProYard : TruckYard.Area.Barn;
 
     /// <summary>Builds the slot's truck, in the place of the one that stands there.</summary>
     protected async Task BuildTruckAsync(IProgressEvent? progressEvent, int index, Async.Priority priority)

@@ -136,15 +136,7 @@ public abstract partial class GameModeGarageBase : GameGlobalsGameModePhase
     {
         Actionables.ClearSelectionStates();
         HoldCamera();
-        GameModeMachine.Load(eventInfo switch
-        {
-            FreestyleEventInfo freestyle => new GameModeFreestyle(freestyle, DifficultyOf(freestyle), false),
-            DragEventInfo drag => new GameModeDrag(drag, DifficultyOf(drag), false),
-            QuarterMileEventInfo strip => new GameModeQuarterMile(strip, DifficultyOf(strip), false),
-            MudBoggingEventInfo bog => new GameModeMudBogging(bog, DifficultyOf(bog), false),
-            PracticeEventInfo practice => new GameModePractice(practice),
-            _ => throw new NotSupportedException($"EventInfo of type {eventInfo.GetType().Name} is not supported"),
-        });
+        GameModeMachine.Load(IEventMode.Make(eventInfo, DifficultyOf(eventInfo), skipIntro: false));
     }
 
     /// <summary>The field only changes after an event was driven to its end: a player who leaves or tries again meets the same one.</summary>

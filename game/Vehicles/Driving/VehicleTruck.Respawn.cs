@@ -22,9 +22,9 @@ public sealed partial class VehicleTruck
         Vector3.Zero, new(0.866f, 0f, 0.5f), new(-0.866f, 0f, 0.5f),
     ];
 
-    private static readonly int groundMask = LayerTable.Mask("T4m", "Garage"), blockingMask = LayerTable.Mask("Default"),
-        clearanceMask = LayerTable.Mask("Default", "Piece", "Destructable", "DestructableIgnoreAxle",
-            "Vehicle", "NoGround"); // these are the other truck
+    private static readonly int groundMask = LayerTable.Mask(LayerTable.T4m, LayerTable.Garage), blockingMask = 1 << LayerTable.Default,
+        clearanceMask = LayerTable.Mask(LayerTable.Default, LayerTable.Piece, LayerTable.Destructable, LayerTable.DestructableIgnoreAxle,
+            LayerTable.Vehicle, LayerTable.NoGround); // these are the other truck
 
     private readonly Collider[] colliderCache = new Collider[1];
 
@@ -62,9 +62,12 @@ public sealed partial class VehicleTruck
     }
 
     /// <summary>Only respawns a truck that is more than so many metres from the position, or points too far away from that direction.</summary>
-    public bool RespawnIf(Vector3 position, Vector3 forward, float positionDistanceMoreThan, float forwardDotLessThan) =>
-        ((Placement.Position - position).XZ().Length() > positionDistanceMoreThan || Vector3.Dot(Placement.Forward, forward) < forwardDotLessThan)
-        && Respawn(position, forward);
+    public bool RespawnIf(Vector3 position, Vector3 forward, float positionDistanceMoreThan, float forwardDotLessThan)
+    {
+        bool isAway = (Placement.Position - position).XZ().Length() > positionDistanceMoreThan;
+        bool isTurned = Vector3.Dot(Placement.Forward, forward) < forwardDotLessThan;
+        return (isAway || isTurned) && Respawn(position, forward);
+    }
 
     /// <summary>Respawns the truck, hidden until it has settled on its springs.</summary>
     public Task<bool> RespawnWaitForRigidbodyRestingPositions(Vector3 position, Vector3 forward)

@@ -42,5 +42,5 @@ internal static class TestCameras
     }
 
     private static void PutInside(Cameras.Behaviour view) =>
-        (view.CullingMask, view.NearClipPlane) = (view.CullingMask & ~LayerTable.Mask("ThirdPersonOnly"), 0.05f);
+        (view.CullingMask, view.NearClipPlane) = (view.CullingMask & ~(1 << LayerTable.ThirdPersonOnly), 0.05f);
 }

@@ -16,14 +16,14 @@ public sealed class TruckDecalAnchorGenerator : GameModePhase<GameGlobals>
     {
         await base.Load(progress);
         var floor = TestScenes.AddShape(MeshShapes.Plane, Vector3.Zero, "Floor");
-        floor.Layer = LayerTable.NumberOf("Garage");
+        floor.Layer = LayerTable.Garage;
         floor.Placement.LocalScale = new Vector3(10f);
         floor.AddComponent<MeshCollider>().Mesh = MeshShapes.Plane;
         floor.AddComponent<Surface>();
 
         var camera = TestCameras.Plain(new Vector3(10f));
         camera.Placement.LookAt(new Vector3(10f, 0f, 0f));
-        camera.LayerMask = ~LayerTable.Mask("Push", "Decals", "Shadow");
+        camera.LayerMask = ~LayerTable.Mask(LayerTable.Push, LayerTable.Decals, LayerTable.Shadow);
         camera.SceneObject.AddComponent<SceneLight>().Kind = LightKind.Sun;
 
         foreach (var info in Info.ByType<TruckInfo>())

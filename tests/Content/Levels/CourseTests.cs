@@ -13,7 +13,7 @@ namespace FOZ.UnitTests.Content;
 /// <summary>Loads the scene of every event, and checks it for what the events take for granted.</summary>
 public sealed class CourseTests : GameTest
 {
-    private static readonly int solid = LayerTable.Mask("T4m", "Default");
+    private static readonly int solid = LayerTable.Mask(LayerTable.T4m, LayerTable.Default);
 
     public static TheoryData<string> VenueNames => [.. AllVenues.List.Select(venue => venue.Name)];
 

@@ -136,25 +136,21 @@ public sealed class AssetStoreTests : HeadlessTest
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = DataFolder,
             PackagesFolder = PackagesFolder });
         Texture.DroppedMipLevels = 1;
-        try
-        {
-            var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-            (camera.Clear, camera.IsOrthographic, camera.HalfHeight) = (CameraClear.Color, true, 0.5f);
-            camera.Placement.Position = new Vector3(0.2f, 0.2f, -1f);
-            var thing = new SceneObject("Thing").AddComponent<MeshRenderer>();
-            var mesh = AssetStore.ReadMesh("all_parts", "Spare", whenNeeded: true)!;
-            Assert.Equal((3, new Vector3(0.5f, 0.5f, 0f)), (mesh.VertexCount, mesh.Bounds.Center));
-            thing.SceneObject.AddComponent<MeshHolder>().SharedMesh = mesh;
-            thing.SharedMaterial = new Material("Standard") { MainTexture = AssetStore.Load<Texture>("Icons/Logo") };
-            Assert.NotEqual((Color32)camera.ClearColor, Shown());
+        var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
+        (camera.Clear, camera.IsOrthographic, camera.HalfHeight) = (CameraClear.Color, true, 0.5f);
+        camera.Placement.Position = new Vector3(0.2f, 0.2f, -1f);
+        var thing = new SceneObject("Thing").AddComponent<MeshRenderer>();
+        var mesh = AssetStore.ReadMesh("all_parts", "Spare", whenNeeded: true)!;
+        Assert.Equal((3, new Vector3(0.5f, 0.5f, 0f)), (mesh.VertexCount, mesh.Bounds.Center));
+        thing.SceneObject.AddComponent<MeshHolder>().SharedMesh = mesh;
+        thing.SharedMaterial = new Material("Standard") { MainTexture = AssetStore.Load<Texture>("Icons/Logo") };
+        Assert.NotEqual((Color32)camera.ClearColor, Shown());
 
-            Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], thing.SharedMaterial.MainTexture!.Pixels);
-            Assert.Equal(triangle.Colors, mesh.Clone().Colors);
-            Assert.Equal(triangle.Positions, mesh.Positions);
-            mesh.Positions = [.. mesh.Positions.Select(point => point + Vector3.UnitX * 9f)];
-            Assert.Equal((Color32)camera.ClearColor, Shown());
-        }
-        finally { Texture.DroppedMipLevels = 0; }
+        Assert.Equal([new(255, 0, 0, 0), new(1, 2, 3), new(4, 5, 6), new(7, 8, 9)], thing.SharedMaterial.MainTexture!.Pixels);
+        Assert.Equal(triangle.Colors, mesh.Clone().Colors);
+        Assert.Equal(triangle.Positions, mesh.Positions);
+        mesh.Positions = [.. mesh.Positions.Select(point => point + Vector3.UnitX * 9f)];
+        Assert.Equal((Color32)camera.ClearColor, Shown());
 
         static Color32 Shown()
         {

@@ -34,8 +34,8 @@ public sealed class PictureTests : WindowedTest
         int right = PixelAt(0.62f, 0.5f).r, left = PixelAt(0.38f, 0.5f).r;
         Assert.True(right < left * 0.7f, $"{right} should be much darker than {left}.");
         Quality.Shadows = ShadowKind.Off;
-        try { Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8); }
-        finally { Quality.Shadows = ShadowKind.Soft; }
+        Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
+        Quality.Shadows = ShadowKind.Soft;
         ground.ReceivesShadows = false;
         Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
     }
@@ -53,16 +53,21 @@ public sealed class PictureTests : WindowedTest
             Quality.Use(level);
             return (PixelAt(0.38f, 0.5f).r, PixelAt(0.62f, 0.5f).r);
         }
-        try
+        var (lit, shaded) = Measure(QualityLevel.High);
+        foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.Medium, QualityLevel.Ultra])
         {
-            var (lit, shaded) = Measure(QualityLevel.High);
-            foreach (var level in (QualityLevel[])[QualityLevel.Low, QualityLevel.Medium, QualityLevel.Ultra])
-            {
-                var own = Measure(level);
-                Assert.True(Math.Abs(own.Lit - lit) < 15 && Math.Abs(own.Shaded - shaded) < 15, $"{level}: {own}, High: {(lit, shaded)}");
-            }
+            var own = Measure(level);
+            Assert.True(Math.Abs(own.Lit - lit) < 15 && Math.Abs(own.Shaded - shaded) < 15, $"{level}: {own}, High: {(lit, shaded)}");
         }
-        finally { Quality.Use(QualityLevel.High); }
+    }
+
+    [Fact]
+    public void TheNextStartHasTheUsualQuality()
+    {
+        Quality.Use(QualityLevel.Low);
+        (Quality.Haze, Texture.DroppedMipLevels) = (0f, 2);
+        EngineLoop.Stop();
+        Assert.Equal((1000, 1f, 0), (Quality.ShaderLevel, Quality.Haze, Texture.DroppedMipLevels));
     }
 
     /// <summary>On plain settings, the processor sorts out which triangles throw shadows.</summary>
@@ -75,16 +80,12 @@ public sealed class PictureTests : WindowedTest
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
         Quality.Use(QualityLevel.Low);
-        try
-        {
-            Show(MeshShapes.Quad, new Vector3(0f, 1f, 0f), new Vector3(scaleX, 1f, 1f));
-            last.Placement.Rotation = Rotations.Euler(turn, 0f, 0f);
-            int right = PixelAt(0.65f, 0.5f).r, left = PixelAt(0.3f, 0.5f).r;
-            Assert.Equal(throwsShadow, right < left * 0.7f);
-            last.GetComponent<MeshHolder>()!.Mesh!.Triangles = []; // torn away
-            Assert.InRange(PixelAt(0.65f, 0.5f).r, left - 8, left + 8);
-        }
-        finally { Quality.Use(QualityLevel.High); }
+        Show(MeshShapes.Quad, new Vector3(0f, 1f, 0f), new Vector3(scaleX, 1f, 1f));
+        last.Placement.Rotation = Rotations.Euler(turn, 0f, 0f);
+        int right = PixelAt(0.65f, 0.5f).r, left = PixelAt(0.3f, 0.5f).r;
+        Assert.Equal(throwsShadow, right < left * 0.7f);
+        last.GetComponent<MeshHolder>()!.Mesh!.Triangles = []; // torn away
+        Assert.InRange(PixelAt(0.65f, 0.5f).r, left - 8, left + 8);
     }
 
     [Theory]
@@ -94,14 +95,10 @@ public sealed class PictureTests : WindowedTest
     {
         sun.Placement.Rotation = Rotations.Euler(45f, 90f, 0f);
         Quality.Use(level);
-        try
-        {
-            Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
-            last.SharedMaterial = new Material("Game/Car/Glass");
-            int left = PixelAt(0.38f, 0.5f).r;
-            Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
-        }
-        finally { Quality.Use(QualityLevel.High); }
+        Show(MeshShapes.Box, new Vector3(0f, 1f, 0f), Vector3.One * 0.8f);
+        last.SharedMaterial = new Material("Game/Car/Glass");
+        int left = PixelAt(0.38f, 0.5f).r;
+        Assert.InRange(PixelAt(0.62f, 0.5f).r, left - 8, left + 8);
     }
 
     [Fact]

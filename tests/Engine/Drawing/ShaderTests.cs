@@ -23,11 +23,7 @@ public sealed class ShaderTests : WindowedTest
                 foreach (string keyword in Shader.Find(name).Keywords) Compile(name, keyword);
             }
         }
-        finally
-        {
-            EngineLog.MessageLogged -= Note;
-            Quality.ShaderLevel = 1000;
-        }
+        finally { EngineLog.MessageLogged -= Note; }
         Assert.True(broken.Count == 0, string.Join("\n\n", broken));
 
         void Compile(string name, string keyword)

@@ -53,13 +53,6 @@ public sealed class StillPictureTests : WindowedTest
         Assert.True(CountShades() > 5, "There are stairs along the edges.");
     }
 
-    public override void Dispose()
-    {
-        Quality.ShaderLevel = 1000;
-        Texture.DroppedMipLevels = 0;
-        base.Dispose();
-    }
-
     public static TheoryData<string, Action<StillPictureTests>> Changes => new()
     {
         { "moved", test => test.thing.Placement.Position = new Vector3(20f, 0f, 4f) },

@@ -99,13 +99,9 @@ public sealed class WorldTests : WindowedTest
         model.Placement.SetParent(window.Placement, keepWorldPlacement: false);
         model.Placement.LocalScale = new Vector3(10f);
         Quality.Samples = samples;
-        try
-        {
-            Assert.True(IsLit(PixelAt(0.5f, 0.5f)));
-            model.Placement.LocalPosition = new Vector3(12f, 0f, 0f);
-            Assert.False(IsLit(PixelAt(0.5f, 0.5f)));
-        }
-        finally { Quality.Samples = 2; }
+        Assert.True(IsLit(PixelAt(0.5f, 0.5f)));
+        model.Placement.LocalPosition = new Vector3(12f, 0f, 0f);
+        Assert.False(IsLit(PixelAt(0.5f, 0.5f)));
     }
 
     /// <summary>Weak machines draw the world smaller, and lay it beneath the screens at the very end.</summary>
@@ -120,18 +116,14 @@ public sealed class WorldTests : WindowedTest
         pane.Rect!.SizeDelta = new Vector2(30f, 30f);
         var colour = pane.AddComponent<UiImage>();
         Quality.Use(QualityLevel.Low);
-        try
-        {
-            colour.Color = Color.Clear;
-            Color32 sky = PixelAt(0.5f, 0.5f);
-            Assert.True(IsLit(sky));
-            colour.Color = Color.Black;
-            Assert.Equal(new Color32(0, 0, 0), PixelAt(0.5f, 0.5f) with { a = 255 });
-            Assert.InRange(PixelAt(0.5f, 0.95f).b, sky.b - 40, sky.b + 40);
-            colour.Color = new Color(0f, 0f, 0f, 0.5f);
-            Assert.InRange(PixelAt(0.5f, 0.5f).b, sky.b / 2 - 3, sky.b / 2 + 3);
-        }
-        finally { Quality.Use(QualityLevel.High); }
+        colour.Color = Color.Clear;
+        Color32 sky = PixelAt(0.5f, 0.5f);
+        Assert.True(IsLit(sky));
+        colour.Color = Color.Black;
+        Assert.Equal(new Color32(0, 0, 0), PixelAt(0.5f, 0.5f) with { a = 255 });
+        Assert.InRange(PixelAt(0.5f, 0.95f).b, sky.b - 40, sky.b + 40);
+        colour.Color = new Color(0f, 0f, 0f, 0.5f);
+        Assert.InRange(PixelAt(0.5f, 0.5f).b, sky.b / 2 - 3, sky.b / 2 + 3);
     }
 
     /// <summary>The line runs from behind the camera to the left edge, and is cut where it comes into view.</summary>

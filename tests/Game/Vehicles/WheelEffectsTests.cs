@@ -37,15 +37,10 @@ public sealed class WheelEffectsTests : GameTest
     [InlineData(1000)]
     public void EarthIsThrownUpAtEveryGraphicsQuality(int shaderLevel)
     {
-        int usual = Quality.ShaderLevel;
         Quality.ShaderLevel = shaderLevel;
-        try
-        {
-            using var trial = new Trial(TestTrucks.Middling());
-            foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = 1f;
-            Assert.True(trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f), until: () => trial.Truck.GetComponent<ThrownEarth>()!.FlyingCount >= 40));
-        }
-        finally { Quality.ShaderLevel = usual; }
+        using var trial = new Trial(TestTrucks.Middling());
+        foreach (var surface in Surfaces.GetSurfaces()) surface.crumbles = 1f;
+        Assert.True(trial.Drive(2f, () => trial.Truck.Hold(throttle: 1f), until: () => trial.Truck.GetComponent<ThrownEarth>()!.FlyingCount >= 40));
     }
 
     [Fact]

@@ -164,7 +164,7 @@ public sealed class MishapJourneys : EventJourney
         var view = SceneObject.FindAll<SceneCamera>()
             .First(camera => camera is { Enabled: true, Target: null } && (camera.LayerMask & 1 << LayerTable.UI) == 0);
         Vector3 roof = TruckInRun.Placement.Position + 2f * Vector3.UnitY;
-        Assert.False(PhysicsWorld.Linecast(roof, view.Placement.Position, out _, LayerTable.Mask("Default")), "The camera is behind the wall.");
+        Assert.False(PhysicsWorld.Linecast(roof, view.Placement.Position, out _, 1 << LayerTable.Default), "The camera is behind the wall.");
         Play("wait phase MudBoggingBreakdown");
 
         var card = SceneObject.FindFirst<MudBoggingBreakdownUI>()!;

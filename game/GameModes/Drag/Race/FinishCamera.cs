@@ -26,7 +26,7 @@ internal sealed class FinishCamera : Cameras.Behaviour
     /// The layers that must never come between a camera and its truck: ground, walls, and the fence of the arena, which reaches far above
     /// its boards.
     /// </summary>
-    public static readonly int BlockingLayers = LayerTable.Mask("T4m", "Default", "Ignore Raycast");
+    public static readonly int BlockingLayers = LayerTable.Mask(LayerTable.T4m, LayerTable.Default, LayerTable.IgnoreRaycast);
 
     private readonly Placement player, opponent;
     private readonly Vector3 along, side, finish;

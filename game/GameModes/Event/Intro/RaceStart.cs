@@ -28,7 +28,7 @@ public class RaceStart : GameGlobalsPhase, ContinueBar.IListener
         this.targetCamera = targetCamera;
         targetCamera.SetActive(false);
 
-        int inTheWay = LayerTable.Mask("Push", "DestructableIgnoreAxle");
+        int inTheWay = LayerTable.Mask(LayerTable.Push, LayerTable.DestructableIgnoreAxle);
         fovTarget.Placement.Position = PhysicsWorld.Linecast(cameraStart.Position, focus.Position, out var hit, inTheWay)
             ? hit.Point
             : focus.Position;

@@ -110,7 +110,7 @@ public abstract partial class Event
         var director = new CameraDirector(settings.QualitySettings, cameraBehaviours);
         foreach (var inside in (ReadOnlySpan<Cameras.Behaviour>)[driverHeadCam, firstPersonCamera])
         {
-            inside.CullingMask &= ~LayerTable.Mask("ThirdPersonOnly");
+            inside.CullingMask &= ~(1 << LayerTable.ThirdPersonOnly);
             inside.NearClipPlane = InsideNearClip;
         }
         return director;

@@ -15,8 +15,9 @@ internal static class WayOut
     private const float NearlyAhead = 30f; // degrees
 
     private static readonly int groundLayers = GameLayers.Masks.GroundingLayers,
-        wallLayers = LayerTable.Mask("Default", "Ignore Raycast", "Destructable", "DestructableIgnoreAxle", "Dynamic", "Piece"),
-        solidLayers = LayerTable.Mask("Default", "Ignore Raycast"), fenceLayers = LayerTable.Mask("Ignore Raycast");
+        wallLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast, LayerTable.Destructable, LayerTable.DestructableIgnoreAxle,
+            LayerTable.Dynamic, LayerTable.Piece),
+        solidLayers = LayerTable.Mask(LayerTable.Default, LayerTable.IgnoreRaycast), fenceLayers = 1 << LayerTable.IgnoreRaycast;
 
     private static readonly Collider[] found = new Collider[1];
 

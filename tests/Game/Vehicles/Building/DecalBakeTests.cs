@@ -48,17 +48,10 @@ public sealed class DecalBakeTests : WindowedTest
     public void BakedDecalsAreVisibleWithHalfSizeTextures()
     {
         Texture.DroppedMipLevels = 1;
-        try
-        {
-            Bake(Patch(Color.Red, x: 0f));
-            var seen = new RenderTexture(8, 8);
-            EngineLayer.Drawing.Picture(baked, seen);
-            Assert.Equal(new Color32(255, 0, 0), seen.Pixels[4 * 8 + 4]);
-        }
-        finally
-        {
-            Texture.DroppedMipLevels = 0;
-        }
+        Bake(Patch(Color.Red, x: 0f));
+        var seen = new RenderTexture(8, 8);
+        EngineLayer.Drawing.Picture(baked, seen);
+        Assert.Equal(new Color32(255, 0, 0), seen.Pixels[4 * 8 + 4]);
     }
 
     [Theory]
