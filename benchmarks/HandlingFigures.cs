@@ -60,7 +60,8 @@ internal static class HandlingFigures
         yield return Row("backflips-landed-of-5", flips, "flips") with { Budget = wheelie is null ? null : 3, MoreIsBetter = true };
         yield return Row("over-kerb", Handling.SecondsOverScrapCar(truck, height: 0.6f, sideDegrees: 89f), "s") with { Budget = 10 };
         yield return Row("over-scrap-car", Handling.SecondsOverScrapCar(truck, height: 0.9f, sideDegrees: 40f), "s") with { Budget = 10 };
-        var (pond, mud) = (Handling.InPond(truck), Handling.InMud(truck));
+        var pond = Handling.InPond(truck);
+        var mud = Handling.InMud(truck);
         yield return Row("pond", pond.Speed * ToKilometresAnHour, "km/h");
         yield return Row("pond-washes", pond.Washed * 100f, "%");
         yield return Row("mud", mud.Speed * ToKilometresAnHour, "km/h");

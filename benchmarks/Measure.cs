@@ -41,7 +41,7 @@ internal static class Measure
     /// <param name="isUnattended">Whether only the results of the runs count, and not what the engine needs for them.</param>
     public static T InEngine<T>(Func<T> run, bool draws = false, int width = 64, int height = 36, bool isUnattended = false)
     {
-        string folder = System.IO.Path.Combine(System.IO.Path.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
+        string folder = IOPath.Combine(IOPath.GetTempPath(), "foz-benchmark-" + Guid.NewGuid().ToString("N"));
         EngineLoop.Start(new EngineOptions
         {
             Kind = draws ? StartKind.Window : StartKind.Headless, Hidden = true, Width = width, Height = height, DataFolder = folder,

@@ -10,7 +10,6 @@ using FOZ.App;
 using FOZ.SelfTest;
 using JUXFramework;
 using IODirectory = System.IO.Directory;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Benchmarks;
 

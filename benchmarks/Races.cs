@@ -51,7 +51,8 @@ internal static class Races
         for (int round = 0; round < 3; round++) // the first compiles and fills the pools
         {
             OpponentRun[] runs = Line(race.Scene, race, TestTrucks.Middling, Info.ByType<DriverTraitInfo>().First());
-            var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp();
             for (steps = 0; runs[0].Seconds is null && runs[1].Seconds is null && steps * Clock.StepLength < LongestRun; steps++)
                 EngineLoop.Frame(Clock.StepLength);
             speed = Math.Max(speed, steps * Clock.StepLength / Stopwatch.GetElapsedTime(start).TotalSeconds);

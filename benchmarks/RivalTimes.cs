@@ -104,7 +104,8 @@ internal static class RivalTimes
             else if (MathF.Abs(throttle - turn) >= Part)
             {
                 if (isRising) Lifts++;
-                (isRising, turn) = (!isRising, throttle);
+                isRising = !isRising;
+                turn = throttle;
             }
         }
     }

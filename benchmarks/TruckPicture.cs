@@ -19,9 +19,14 @@ internal sealed class TruckPicture : IDisposable
     public TruckPicture(SceneObject truck)
     {
         this.truck = truck;
-        (lens.Enabled, lens.Target, lens.Samples, lens.Near) = (false, pixels, 1, 0.2f);
-        (lens.Clear, lens.ClearColor) = (CameraClear.Color, Color.Black);
-        (lens.ReplacementShader, lens.ReplacesByRenderType) = (Shader.Find("Game/HeightMap"), true);
+        lens.Enabled = false;
+        lens.Target = pixels;
+        lens.Samples = 1;
+        lens.Near = 0.2f;
+        lens.Clear = CameraClear.Color;
+        lens.ClearColor = Color.Black;
+        lens.ReplacementShader = Shader.Find("Game/HeightMap");
+        lens.ReplacesByRenderType = true;
         Shader.Globals.SetFloat(Lowest, 1e6f);
         Shader.Globals.SetFloat(Highest, 2e6f);
     }

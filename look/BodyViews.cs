@@ -23,7 +23,8 @@ internal static class BodyViews
         {
             SceneObject.FindByName("Ground")!.SetActive(false);
             Surroundings.HazeDensity = 0f;
-            (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.White);
+            camera.Clear = CameraClear.Color;
+            camera.ClearColor = Color.White;
         }
         Quality.Samples = 2;
         Quality.RenderScale = 1.5f;

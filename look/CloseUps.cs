@@ -24,7 +24,8 @@ internal static class CloseUps
     public static IEnumerable<string> Show(Predicate<string> wanted)
     {
         CourseDrive.UsePreset(QualityPreset.Advanced);
-        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 1.5f);
+        Quality.ShadowMapSize = 4096;
+        Quality.RenderScale = 1.5f;
         CourseDrive.Load(GarageDesign.Shed.Scene);
         Placement spot = Entity.First<Garage>()!.VehicleSpawns[0];
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();

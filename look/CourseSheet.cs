@@ -74,7 +74,8 @@ internal static class CourseSheet
     {
         (int Number, Venue Venue)[] venues = [.. AllVenues.List.Index().Where(entry => pattern.IsMatch(PhotosFolder + entry.Item.Name))];
         CourseDrive.UsePreset(QualityPreset.Advanced);
-        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+        Quality.ShadowMapSize = 4096;
+        Quality.RenderScale = 2f;
         foreach (var (number, venue) in venues)
         {
             CourseDrive.Load(venue.SceneOf(CourseKind.MudBog));
@@ -88,7 +89,7 @@ internal static class CourseSheet
 
             Vector3 eye = foot + Vector3.UnitY * 1.9f;
             Expose(eye, eye + towards.Rotate(new Vector3(0.13f, 0.15f, 1f)), lens: 42f);
-            System.IO.File.WriteAllBytes(System.IO.Path.Combine(folder, VenueArt.PhotoFile(venue)),
+            System.IO.File.WriteAllBytes(IOPath.Combine(folder, VenueArt.PhotoFile(venue)),
                 PictureFile.EncodeJpeg(Drawing.ReadScreen(), Window.Width, Window.Height, quality: 88));
         }
         return venues.Length > 0;

@@ -21,7 +21,8 @@ internal static class DressedViews
     public static IEnumerable<string> Show()
     {
         CourseDrive.UsePreset(QualityPreset.Advanced);
-        (Quality.ShadowMapSize, Quality.RenderScale) = (4096, 2f);
+        Quality.ShadowMapSize = 4096;
+        Quality.RenderScale = 2f;
         CourseDrive.Load(new Homestead().SceneOf(CourseKind.Freestyle));
         (Truck Truck, DecalPlacement[] Decals)[] row =
         [
@@ -41,7 +42,8 @@ internal static class DressedViews
                 Text("BIG BITE", Side(0.75f, -1.3f), 0.25f, Color.Hex(0xFFC93C), isMirrored: true),
             ]),
         ];
-        var (middle, heading) = (new Vector3(56.2f, 0f, 46.2f), 30f); // in front of the barn
+        var middle = new Vector3(56.2f, 0f, 46.2f);
+        float heading = 30f; // in front of the barn
         Quaternion view = Rotations.Euler(0f, heading, 0f);
         foreach (var (place, (truck, decals)) in row.Index())
         {

@@ -4,7 +4,6 @@ using System.Linq;
 using System.Text.RegularExpressions;
 using EngineLayer;
 using FOZ.Tests;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Look;
 

@@ -23,7 +23,8 @@ internal static class PlaceViews
             SceneList.Load(YardScene.Name);
             SceneList.Load(design.Scene, SceneLoadMode.Additive);
             while (SceneList.IsLoading) EngineLoop.Frame(1.0 / 60.0);
-            var (garage, yard) = (Entity.First<Garage>()!, Entity.First<TruckYard>()!);
+            var garage = Entity.First<Garage>()!;
+            var yard = Entity.First<TruckYard>()!;
             string room = design.Scene["Garage ".Length..];
             List<(string Name, Placement Camera, float Lens)> views =
             [

@@ -7,7 +7,6 @@ using System.Numerics;
 using EngineLayer;
 using FOZ.Content.Sounds;
 using SkiaSharp;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Look;
 

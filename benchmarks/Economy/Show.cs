@@ -58,7 +58,9 @@ internal static class Show
     {
         VehicleTruck truck = SceneObject.FindAll<VehicleTruck>().Single();
         var player = truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (player.Style, player.Line, player.Seed) = (skill.Manner, Entity.First<TrackSpawn>()!.Track, seed);
+        player.Style = skill.Manner;
+        player.Line = Entity.First<TrackSpawn>()!.Track;
+        player.Seed = seed;
         return truck;
     }
 

@@ -19,7 +19,8 @@ internal static class Contacts
                 var gate = new SceneObject("Gate", active: false) { Layer = LayerTable.Dynamic };
                 gate.Placement.Position = new Vector3(i % 5 * 4f - 10f, 1f, i / 5 * 3f - 7f);
                 var box = gate.AddComponent<BoxCollider>();
-                (box.IsTrigger, box.Size) = (true, new Vector3(4f));
+                box.IsTrigger = true;
+                box.Size = new Vector3(4f);
                 gate.SetActive(true);
             }
             for (int i = 0; i < 200; i++) EngineLoop.Frame(Clock.StepLength);

@@ -53,7 +53,8 @@ internal static class DrawCalls
     private static (Material[], Mesh[]) Build()
     {
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        (camera.Clear, camera.Placement.Position) = (CameraClear.Color, new Vector3(0f, 0f, -60f));
+        camera.Clear = CameraClear.Color;
+        camera.Placement.Position = new Vector3(0f, 0f, -60f);
         var materials = new Material[Materials];
         for (int i = 0; i < Materials; i++) materials[i] = new Material("Standard") { Color = new Color((float)i / Materials, 0.5f, 0.5f) };
         var meshes = new Mesh[Meshes];

@@ -21,7 +21,8 @@ internal static class Voices
             {
                 var source = new SceneObject("Source").AddComponent<SoundSource>();
                 source.Clip = new SoundClip("Loop", samples, 44100, i % 4 == 0 ? 2 : 1);
-                (source.Loop, source.Volume) = (true, 0.2f);
+                source.Loop = true;
+                source.Volume = 0.2f;
                 source.Play();
                 sources.Add(source);
             }

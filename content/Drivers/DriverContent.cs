@@ -57,7 +57,8 @@ public sealed class DriverContent : IContentMaker
         figure.RightLeg = LegOf("Right");
         figure.Head = Bone(Head);
         var driver = root.AddComponent<DriverEntity>();
-        (driver.RootSpineBone, driver.HeadBone) = (Bone(Spine), Bone(Eyes));
+        driver.RootSpineBone = Bone(Spine);
+        driver.HeadBone = Bone(Eyes);
     }
 
     private static MotionLayer Grip(string side, string isOpen)

@@ -30,7 +30,7 @@ internal static class FirstTexts
     {
         foreach (string name in files)
         {
-            string file = System.IO.Path.Combine(AppContext.BaseDirectory, "content", "Languages", $"{name}-{isoCode}.txt");
+            string file = IOPath.Combine(AppContext.BaseDirectory, "content", "Languages", $"{name}-{isoCode}.txt");
             if (!File.Exists(file)) continue;
             foreach (string line in File.ReadLines(file))
                 if (line.StartsWith(key + "=", StringComparison.Ordinal)) return line[(key.Length + 1)..];

@@ -19,7 +19,8 @@ internal readonly struct Groups
 
     public void Join(int a, int b)
     {
-        (a, b) = (Of(a), Of(b));
+        a = Of(a);
+        b = Of(b);
         if (a < b) above[b] = a;
         else above[a] = b;
     }

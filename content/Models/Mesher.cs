@@ -46,7 +46,8 @@ public static class Mesher
             bool isFlat = Array.TrueForAll(cornerNormals, normal => Vector3.Dot(normal, normals[f]) > Flat);
             for (int i = 0; i < vertices.Length; i++)
             {
-                var (point, normal) = (face.Corners[i], cornerNormals[i]);
+                int point = face.Corners[i];
+                var normal = cornerNormals[i];
                 Vector2 uv = face.Uvs?[i] ?? (isFlat ? trims.At(point, face.Finish, Rounded(normals[f])) : trims.At(point, face.Finish));
                 if (known.TryGetValue((point, normal, uv), out vertices[i])) continue;
                 known[(point, normal, uv)] = vertices[i] = positions.Count;

@@ -44,7 +44,8 @@ public sealed class PartPlan : DataAsset
             {
                 if (!models.TryGetValue(piece.Shape, out var made))
                     models[piece.Shape] = made = (parent < 0 ? path : $"{path}/{models.Count} {piece.Name}", Mesher.Build(piece.Shape, piece.Name));
-                (point.Mesh, point.Sheets) = (made.Path, [.. made.Model.Sheets]);
+                point.Mesh = made.Path;
+                point.Sheets = [.. made.Model.Sheets];
                 pieces.Add(new Piece(made.Path, made.Model.Mesh, place, piece.IsClear));
             }
             foreach (var child in piece.Children) Add(child, index, place);
@@ -63,7 +64,8 @@ public sealed class PartPlan : DataAsset
             if (point.Parent >= 0)
             {
                 built[i].Placement.SetParent(built[point.Parent].Placement, keepWorldPlacement: false);
-                (built[i].Placement.LocalPosition, built[i].Placement.LocalRotation) = (point.Position, point.Rotation);
+                built[i].Placement.LocalPosition = point.Position;
+                built[i].Placement.LocalRotation = point.Rotation;
             }
             built[i].Layer = point.Layer;
             if (point.Mesh.Length == 0) continue;

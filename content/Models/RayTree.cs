@@ -60,7 +60,8 @@ public sealed class RayTree
                 if (v < 0f || u + v > 1f) continue;
                 float along = Vector3.Dot(t.AC, q) / scale;
                 if (along <= 0f || along >= distance) continue;
-                (distance, hit) = (along, t.Number);
+                distance = along;
+                hit = t.Number;
             }
         }
         return hit;
@@ -75,7 +76,8 @@ public sealed class RayTree
             min = Vector3.Min(min, Vector3.Min(a, Vector3.Min(a + ab, a + ac)));
             max = Vector3.Max(max, Vector3.Max(a, Vector3.Max(a + ab, a + ac)));
             Vector3 middle = a + (ab + ac) / 3f;
-            (middleMin, middleMax) = (Vector3.Min(middleMin, middle), Vector3.Max(middleMax, middle));
+            middleMin = Vector3.Min(middleMin, middle);
+            middleMax = Vector3.Max(middleMax, middle);
         }
         int self = nodes.Count;
         nodes.Add(new Node(min, max, first, count, 0));

@@ -113,7 +113,8 @@ public sealed partial class Shape
                     at = next;
                 }
                 if (corners.Count < 3) continue;
-                var (face, corner) = (Faces[beside[old].Face], beside[old].Corner);
+                var face = Faces[beside[old].Face];
+                int corner = beside[old].Corner;
                 faces.Add(new Face([.. corners], face.Finish, face.Uvs is null ? null : [.. corners.ConvertAll(_ => face.Uvs[corner])]));
             }
 

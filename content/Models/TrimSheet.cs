@@ -57,7 +57,8 @@ public static class TrimSheet
             // The radius is added so that the ends of a bar get a little of the strip as well.
             float along = Vector3.Dot(from, axis) + MathF.Sqrt(across * across + over * over) * 0.7f;
             places[point] = new Vector2(along, MathF.Abs(MathF.Atan2(over, across)) / MathF.PI);
-            (start, end) = (MathF.Min(start, along), MathF.Max(end, along));
+            start = MathF.Min(start, along);
+            end = MathF.Max(end, along);
             girth = MathF.Max(girth, 2f * MathF.Sqrt(across * across + over * over));
         }
         float scale = 1f / MathF.Max(Length, end - start), free = 1f - (end - start) * scale;

@@ -15,7 +15,8 @@ public sealed class Artwork
 
     public Artwork(Rect area, float pixelsPerMetre, Action<SKCanvas> draw)
     {
-        (this.area, this.pixelsPerMetre) = (area, pixelsPerMetre);
+        this.area = area;
+        this.pixelsPerMetre = pixelsPerMetre;
         (width, height) = ((int)(area.Width * pixelsPerMetre), (int)(area.Height * pixelsPerMetre));
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))

@@ -37,7 +37,8 @@ public sealed class PlaceContent : IContentMaker
         TemplateStore.Register(Garage.RestrictorTemplate, root =>
         {
             var shell = root.AddComponent<MeshCollider>();
-            (shell.Mesh, shell.TwoSided) = (PlacePlan.Load<Mesh>(RestrictorMesh), true);
+            shell.Mesh = PlacePlan.Load<Mesh>(RestrictorMesh);
+            shell.TwoSided = true;
             root.AddComponent<DecalCameraRestrictorEntity>();
         });
     }

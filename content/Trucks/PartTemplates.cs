@@ -80,16 +80,19 @@ public static class PartTemplates
             case WheelEntity wheel:
                 wheel.SceneObject.Layer = LayerTable.Rim;
                 wheel.RimCollider = wheel.SceneObject.AddComponent<SphereCollider>();
-                (wheel.RimCollider.Radius, wheel.RimCollider.Enabled) = (TyreModel.RimRadius, false);
+                wheel.RimCollider.Radius = TyreModel.RimRadius;
+                wheel.RimCollider.Enabled = false;
                 break;
             case TyreEntity tyre:
                 tyre.SceneObject.Layer = LayerTable.Axle;
                 tyre.WheelOffCollider = tyre.SceneObject.AddComponent<MeshCollider>();
-                (tyre.WheelOffCollider.Mesh, tyre.WheelOffCollider.Enabled) = (Load<Mesh>(PartContent.TyreHullPath), false);
+                tyre.WheelOffCollider.Mesh = Load<Mesh>(PartContent.TyreHullPath);
+                tyre.WheelOffCollider.Enabled = false;
                 BodyHulls.AddOutline(tyre.SceneObject, tyre.GetComponent<MeshHolder>()!.SharedMesh!);
                 break;
             case BlowerEntity blower:
-                (blower.NoValve, blower.Rod) = (blower.ButterflyValve == null, Point("Rod") is { } rod ? rod.SceneObject : null);
+                blower.NoValve = blower.ButterflyValve == null;
+                blower.Rod = Point("Rod") is { } rod ? rod.SceneObject : null;
                 break;
             case SuperchargerEntity supercharger:
                 supercharger.isIntake = supercharger.Belt == null;
@@ -102,7 +105,8 @@ public static class PartTemplates
                 break;
             case RadiatorEntity { Placement.Children: [_, ..] fans } radiator:
                 radiator.animator = radiator.SceneObject.AddComponent<StateAnimator>();
-                (radiator.animator.Plan, radiator.animator.RestsUnseen) = (Spinning(fans), true);
+                radiator.animator.Plan = Spinning(fans);
+                radiator.animator.RestsUnseen = true;
                 break;
         }
     }

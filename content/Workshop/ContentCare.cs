@@ -8,7 +8,6 @@ using System.Threading.Tasks;
 using EngineLayer;
 using FOZ.Content.Levels;
 using JUXFramework;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Content;
 
@@ -38,7 +37,9 @@ public static class ContentCare
         ending = new();
         whole.Clear();
         givenUp.Clear();
-        (HasFailed, mending, nextCheck) = (false, Task.FromResult(false), 0);
+        HasFailed = false;
+        mending = Task.FromResult(false);
+        nextCheck = 0;
     });
 
     /// <summary>Whether some content could not be made because of a fault in its own code, which the log names. The rest can be used.</summary>

@@ -25,7 +25,8 @@ internal sealed class ContentScreen : Component
         root.Screen(ScreenOrder.Loading);
         SceneList.Keep(root);
         var screen = root.AddComponent<ContentScreen>();
-        (screen.share, screen.doing) = (share, doing);
+        screen.share = share;
+        screen.doing = doing;
         screen.Roll();
         return screen;
     }
@@ -42,19 +43,22 @@ internal sealed class ContentScreen : Component
         sheet = SceneObject.Rect!.Piece("Sheet");
         sheet.SceneObject.AddComponent<UiClip>(); // the hills are wider than the screen
         var sky = sheet.Shape("Sky", Color.Hex(0xC9793F));
-        (sky.TopColor, sky.IsTarget) = (Color.Hex(0x2B3640), true); // nothing behind can be pressed
+        sky.TopColor = Color.Hex(0x2B3640);
+        sky.IsTarget = true; // nothing behind can be pressed
         Disc("Glow", Color.Hex(0xFFB35C).WithAlpha(0.35f), 560f, GroundHeight + 190f, 520f).Softness = 420f;
         Disc("Sun", Color.Hex(0xFFD79A), 560f, GroundHeight + 190f, 280f);
         Disc("Far hill", Color.Hex(0x6B4434), 150f, GroundHeight - 2180f, 4800f);
         Disc("Near hill", Color.Hex(0x4A3129), -1500f, GroundHeight - 1820f, 4000f);
         Strip("Ground", Color.Hex(0x1C1816), GroundHeight);
         trail = Strip("Trail", ThemeColors.Accent, 10f).Rect;
-        (trail.AnchorMax, trail.AnchoredPosition) = (Vector2.Zero, new Vector2(0f, GroundHeight - 10f));
+        trail.AnchorMax = Vector2.Zero;
+        trail.AnchoredPosition = new Vector2(0f, GroundHeight - 10f);
         wheel = MakeWheel();
         note = sheet.Label("", 38f, TextAlign.BottomLeft, ThemeColors.Quiet);
         note.Rect.At(TextAlign.BottomLeft, 120f, 200f, 1400f, 50f);
         var (title, about) = sheet.Header();
-        (title.Text, about.Text) = ("FOZ", FirstTexts.Get("content_making"));
+        title.Text = "FOZ";
+        about.Text = FirstTexts.Get("content_making");
     }
 
     protected override void OnFrame()

@@ -6,7 +6,6 @@ using System.Text;
 using EngineLayer;
 using JUXFramework;
 using Newtonsoft.Json;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Content;
 

@@ -5,7 +5,6 @@ using System.Security.Cryptography;
 using System.Text;
 using EngineLayer;
 using FOZ.Content.Models;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Content;
 

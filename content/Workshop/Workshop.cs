@@ -11,7 +11,6 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using Newtonsoft.Json;
-using IOPath = System.IO.Path;
 
 namespace FOZ.Content;
 
@@ -182,7 +181,8 @@ public sealed class Workshop(string folder, IReadOnlyList<ContentTask> tasks, st
 
         public PackageWork(Workshop workshop, string name, Dictionary<ContentTask, string> codes)
         {
-            (this.workshop, this.codes) = (workshop, codes);
+            this.workshop = workshop;
+            this.codes = codes;
             Name = name;
             file = IOPath.Combine(workshop.folder, name + ".zip");
             bool isChecked = workshop.ChecksAll || !name.StartsWith(VenuePrefix, StringComparison.Ordinal);

@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
-using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.IO;
 using System.IO.Compression;
 using Newtonsoft.Json;
-using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 

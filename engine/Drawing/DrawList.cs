@@ -27,8 +27,8 @@ internal sealed partial class DrawList
     public void Collect(View view, int layerMask, float[] layerDistances, SceneCamera? camera = null)
     {
         Clear();
-        (replacement, replacedType) = (camera?.ReplacementShader,
-            camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null);
+        replacement = camera?.ReplacementShader;
+        replacedType = camera is { ReplacesByRenderType: true } ? camera.ReplacementShader?.Definition.RenderType : null;
         // A thing's size over its distance, times this, is its share of the picture's height.
         float enlargement = view.Projection.M22 * 0.5f, smallest = view.IsOrthographic ? 0f : Quality.SmallestShare / enlargement;
         float vegetationLimit = Quality.VegetationDistance;
@@ -117,7 +117,8 @@ internal sealed partial class DrawList
     {
         Array.Clear(items, 0, count); // or they would keep a long gone level in memory
         count = solidCount = 0;
-        (replacement, replacedType) = (null, null);
+        replacement = null;
+        replacedType = null;
     }
 
     private void Sort()

@@ -72,7 +72,8 @@ internal static class GraphicsDevice
     public static void Close()
     {
         IsOpen = false;
-        (DeviceInfo.GraphicsName, DeviceInfo.GraphicsMegabytes) = ("", 0);
+        DeviceInfo.GraphicsName = "";
+        DeviceInfo.GraphicsMegabytes = 0;
     }
 
     /// <summary>Brings the card into a known state, whatever was done to it outside this class.</summary>

@@ -31,7 +31,8 @@ public sealed class LevelGroup : Component
     {
         if (shares.Length != levels.Length) throw new ArgumentException($"{levels.Length} levels need one share each, not {shares.Length}.", nameof(shares));
         Release();
-        (this.shares, this.levels) = (shares, levels);
+        this.shares = shares;
+        this.levels = levels;
         Bounds? box = null;
         foreach (var level in levels)
             foreach (var renderer in level)

@@ -38,7 +38,8 @@ public sealed partial class MeshRenderer
         if (!ReferenceEquals(boundedMesh, mesh)) mesh.ThrowsShadows |= castsShadows && Array.Exists(SharedMaterials, throwsShadows);
         if (placementSeen != place.Version || !ReferenceEquals(boundedMesh, mesh) || meshBounds != mesh.Bounds)
         {
-            (boundedMesh, meshBounds) = (mesh, mesh.Bounds);
+            boundedMesh = mesh;
+            meshBounds = mesh.Bounds;
             worldBounds = meshBounds.Transformed(place.ToWorld);
             placementSeen = place.Version;
         }

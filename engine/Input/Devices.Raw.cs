@@ -308,6 +308,8 @@ public static unsafe partial class Devices
         typed.Clear();
         typedToCome.Clear();
         ClearPresses();
-        (MousePosition, Composition, IsPointerHidden) = (default, "", false);
+        MousePosition = default;
+        Composition = "";
+        IsPointerHidden = false;
     }
 }

@@ -41,7 +41,8 @@ internal static unsafe partial class DoubledClicks
             buttons[reportedButtons[known]] = press->Button;
             return 0;
         }
-        (reported[next], reportedButtons[next]) = (report, press->Button);
+        reported[next] = report;
+        reportedButtons[next] = press->Button;
         next = (next + 1) % reported.Length;
         if (e->EventType == ButtonPress) TellIfSwallowed(buttons[press->Button]);
         return 1;

@@ -53,8 +53,10 @@ public sealed class InputAction
         }
         // A control that is merely held is no new input.
         if (value != 0f && (value != Value || type != LastInputType)) (LastInputType, LastInputTick) = (type, Devices.UpdateTick);
-        (LastValue, Value) = (isFirst ? value : Value, value);
-        (wasPressedBefore, IsPressed) = (isFirst ? pressed : IsPressed, pressed);
+        LastValue = isFirst ? value : Value;
+        Value = value;
+        wasPressedBefore = isFirst ? pressed : IsPressed;
+        IsPressed = pressed;
     }
 
     internal void Clear()

@@ -19,7 +19,8 @@ public sealed class InputAxis
 
     internal static float Combine(float negative, float positive)
     {
-        (negative, positive) = (MathF.Abs(negative), MathF.Abs(positive));
+        negative = MathF.Abs(negative);
+        positive = MathF.Abs(positive);
         return positive > negative ? positive : positive < negative ? -negative : 0f;
     }
 }

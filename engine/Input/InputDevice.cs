@@ -48,7 +48,8 @@ public sealed unsafe class InputDevice
         cleanAxes = new float[axisCount];
         axisMoved = new bool[axisCount];
         buttons = new bool[buttonCount];
-        (buttonMappings, analogMappings) = ([.. profile.ButtonMappings], [.. profile.AnalogMappings]);
+        buttonMappings = [.. profile.ButtonMappings];
+        analogMappings = [.. profile.AnalogMappings];
     }
 
     /// <summary>The value of a control, from 0 to 1.</summary>

@@ -87,7 +87,8 @@ internal sealed class InputView
                 : finger.IsUp ? TouchPhase.Ended
                 : movement != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Stationary;
             Touches.Add(new Touch(finger.Number, finger.Position, movement, phase));
-            (finger.HasBegun, finger.Shown) = (true, finger.Position);
+            finger.HasBegun = true;
+            finger.Shown = finger.Position;
             if (phase == TouchPhase.Ended) fingers.RemoveAt(i--);
         }
     }

@@ -13,7 +13,8 @@ internal sealed class UiActions : ActionSet
         var right = Create("Right", InputControl.LeftStickRight, InputControl.DPadRight);
         var down = Create("Down", InputControl.LeftStickDown, InputControl.DPadDown);
         var up = Create("Up", InputControl.LeftStickUp, InputControl.DPadUp);
-        (Horizontal, Vertical) = (CreateAxis(left, right), CreateAxis(down, up));
+        Horizontal = CreateAxis(left, right);
+        Vertical = CreateAxis(down, up);
         Submit = Create("Submit", InputControl.Action1);
         Submit.AddBinding(Key.KeypadEnter);
         Cancel = Create("Cancel", InputControl.Action2);

@@ -165,7 +165,8 @@ public static class EngineLoop
     public static void Quit(int withExitCode = 0)
     {
         if (IsQuitting) return;
-        (IsQuitting, exitCode) = (true, withExitCode);
+        IsQuitting = true;
+        exitCode = withExitCode;
         CallPasses.AppQuit.Run();
         foreach (var listener in Delegate.EnumerateInvocationList(Quitting))
         {

@@ -38,7 +38,8 @@ public static partial class FrameMeter
         lastFrameEnd = Clock.MachineTime;
         processAtFrameEnd = ProcessorTime(ProcessClock);
         shadersAtFrameEnd = Shader.ProgramsMade;
-        (pausesAtFrameEnd, compilingAtFrameEnd) = (GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
+        pausesAtFrameEnd = GC.GetTotalPauseDuration();
+        compilingAtFrameEnd = JitInfo.GetCompilationTime(currentThread: true);
     }
 
     public static void Stop() => IsOn = isInFrame = false;

@@ -20,7 +20,8 @@ public sealed class Routine : WaitObject
 
     internal Routine(Component host, IEnumerator steps)
     {
-        (this.host, outermost) = (host, steps);
+        this.host = host;
+        outermost = steps;
         this.steps.Push(steps);
     }
 

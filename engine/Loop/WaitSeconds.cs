@@ -7,7 +7,8 @@ public sealed class WaitSeconds : WaitObject
 
     internal WaitSeconds(float seconds, bool isRealTime)
     {
-        (Duration, IsRealTime) = (seconds, isRealTime);
+        Duration = seconds;
+        IsRealTime = isRealTime;
         Begin();
     }
 

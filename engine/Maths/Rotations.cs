@@ -55,7 +55,8 @@ public static class Rotations
     /// <summary>The shortest turn that brings one direction onto the other.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        (from, to) = (Vectors.Normalise(from), Vectors.Normalise(to));
+        from = Vectors.Normalise(from);
+        to = Vectors.Normalise(to);
         float cosine = Vector3.Dot(from, to);
         if (cosine < -0.999999f) return About(Vectors.AnyPerpendicular(from), 180f);
         Vector3 axis = Vector3.Cross(from, to);

@@ -227,7 +227,8 @@ public sealed partial class StateAnimator : Component
 
         public void Begin(int state, float normalisedTime, float blendSeconds)
         {
-            (Former, formerTime) = (State, Time);
+            Former = State;
+            formerTime = Time;
             StateIndex = state;
             Time = normalisedTime * (State.Clip?.Length ?? 0f);
             ToldUntil = normalisedTime > 0f ? Time : -1.0;

@@ -62,7 +62,8 @@ public sealed class TweenRun(object target, float seconds, Ease ease = Ease.Line
             var given = channel.IsRelative ? present + channel.Given : channel.Given;
             (channel.From, channel.To) = IsReverse ? (given, present) : (present, given);
         }
-        (time, IsRunning) = (0, true);
+        time = 0;
+        IsRunning = true;
         running.Add(this);
         if (IsReverse) Show(0f); // not one frame at the end values
         return this;

@@ -103,7 +103,8 @@ public static class ParticleEffects
     {
         var marks = Add(root, "Game/Particles/Splat", rate: 0f, life: (4f, 7f), speed: (0f, 0f), size: (0.3f, 0.7f));
         marks.Stretch = 1f / SplatCreep;
-        (marks.SizeOverLife, marks.AlphaOverLife) = (KeyCurve.Straight((0f, 0.6f), (0.02f, 1f), (1f, 1f)), lateFade);
+        marks.SizeOverLife = KeyCurve.Straight((0f, 0.6f), (0.02f, 1f), (1f, 1f));
+        marks.AlphaOverLife = lateFade;
     }
 
     private static void Spray(SceneObject root)
@@ -168,7 +169,8 @@ public static class ParticleEffects
     {
         var emitter = home.AddComponent<ParticleEmitter>();
         if (!materials.TryGetValue(shader, out var material)) materials[shader] = material = new Material(shader);
-        (emitter.Material, emitter.Rate) = (material, rate);
+        emitter.Material = material;
+        emitter.Rate = rate;
         emitter.Lifetime = new ParticleRange(life.Min, life.Max);
         emitter.Speed = new ParticleRange(speed.Min, speed.Max);
         emitter.Size = new ParticleRange(size.Min, size.Max);

@@ -90,7 +90,8 @@ public sealed partial class ParticleEmitter
         if (state == State.Paused) return;
         Vector3 place = Placement.Position;
         ownVelocity = hasFormerPlace && seconds > 0f ? (place - formerPlace) / seconds : Vector3.Zero;
-        (formerPlace, hasFormerPlace) = (place, true);
+        formerPlace = place;
+        hasFormerPlace = true;
         if (Count > 0) MoveLiving(seconds);
         if (state == State.Playing) MakeNew(seconds);
     }
@@ -124,7 +125,8 @@ public sealed partial class ParticleEmitter
         foreach (var (index, way) in flights)
         {
             Vector3 from = InWorld(particles[index].Position), to = InWorld(particles[index].Position + way);
-            (low, high) = (Vector3.Min(low, Vector3.Min(from, to)), Vector3.Max(high, Vector3.Max(from, to)));
+            low = Vector3.Min(low, Vector3.Min(from, to));
+            high = Vector3.Max(high, Vector3.Max(from, to));
         }
         bool canHit = PhysicsWorld.FindNear(Bounds.FromMinMax(low, high), hitMask);
         hits.Clear();

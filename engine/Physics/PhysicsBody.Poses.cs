@@ -55,7 +55,8 @@ public sealed partial class PhysicsBody
         // Between steps the object is a little behind: what hasn't been touched keeps its true value.
         if (newPosition != shownPosition) position = newPosition;
         if (newRotation != shownRotation) rotation = newRotation;
-        (lastPosition, lastRotation) = (position, rotation);
+        lastPosition = position;
+        lastRotation = rotation;
         RememberShown(position, rotation);
         PlaceRigid();
     }
@@ -77,7 +78,8 @@ public sealed partial class PhysicsBody
     /// <summary>Takes the new pose after a step, and moves the object there.</summary>
     internal void TakeStep()
     {
-        (lastPosition, lastRotation) = (position, rotation);
+        lastPosition = position;
+        lastRotation = rotation;
         if (RidesAlong)
         {
             if (isDragged) Follow();
@@ -118,8 +120,10 @@ public sealed partial class PhysicsBody
 
     private void StartPose()
     {
-        (position, rotation) = (Placement.Position, Quaternion.Normalize(Placement.Rotation));
-        (lastPosition, lastRotation) = (position, rotation);
+        position = Placement.Position;
+        rotation = Quaternion.Normalize(Placement.Rotation);
+        lastPosition = position;
+        lastRotation = rotation;
         RememberShown(position, rotation);
         PlaceRigid();
         Placement.Moved += whenMoved ??= ListAsMoved;
@@ -141,8 +145,10 @@ public sealed partial class PhysicsBody
     // Reading the placement also makes it report its next change.
     private void RememberShown(Vector3 newPosition, Quaternion newRotation)
     {
-        (askedPosition, askedRotation) = (newPosition, newRotation);
-        (shownPosition, shownRotation) = (Placement.Position, Placement.Rotation);
+        askedPosition = newPosition;
+        askedRotation = newRotation;
+        shownPosition = Placement.Position;
+        shownRotation = Placement.Rotation;
     }
 
     private void PlaceRigid() => PhysicsWorld.Teleport(rigid!, position + rotation.Rotate(centre), rotation);

@@ -22,7 +22,8 @@ public static partial class PhysicsWorld
     public static bool Raycast(Ray ray, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
     {
         ApplyMoves();
-        (wantedLayers, RayLimit) = (layers, length);
+        wantedLayers = layers;
+        RayLimit = length;
         bool isHit = Raycast(World.DynamicTree, ray, length, out hit);
         if (withTriggers && Raycast(Triggers.Tree, ray, isHit ? hit.Distance : length, out var triggerHit)) (isHit, hit) = (true, triggerHit);
         return isHit;
@@ -36,7 +37,8 @@ public static partial class PhysicsWorld
     public static bool SphereCast(Ray ray, float radius, float length, out RayHit hit, int layers = LayerTable.DefaultRaycastMask, bool withTriggers = false)
     {
         ApplyMoves();
-        (wantedLayers, RayLimit) = (layers, length);
+        wantedLayers = layers;
+        RayLimit = length;
         bool isHit = SphereCast(World.DynamicTree, ray, radius, length, out hit);
         if (withTriggers && SphereCast(Triggers.Tree, ray, radius, isHit ? hit.Distance : length, out var triggerHit)) (isHit, hit) = (true, triggerHit);
         return isHit;
@@ -50,7 +52,8 @@ public static partial class PhysicsWorld
         ApplyMoves();
         wantedLayers = layers;
         var box = SupportPrimitives.CreateBox((size * 0.5f).ToJitter());
-        var (turn, place) = (rotation.ToJitter(), center.ToJitter());
+        var turn = rotation.ToJitter();
+        var place = center.ToJitter();
         Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(box, turn, place, out var bounds);
         near.Clear();
         var sink = new ListSink(near);

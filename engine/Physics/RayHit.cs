@@ -11,7 +11,8 @@ public readonly struct RayHit
         Distance = distance;
         Normal = Vectors.Normalise(normal);
         Collider = collider;
-        (TriangleIndex, Barycentric) = (details.Triangle, details.Barycentric);
+        TriangleIndex = details.Triangle;
+        Barycentric = details.Barycentric;
     }
 
     public Vector3 Point { get; init; }

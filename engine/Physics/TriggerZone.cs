@@ -13,7 +13,8 @@ internal sealed class TriggerZone : IDynamicTreeProxy, IRayCastable, ISweepTesta
 
     public TriggerZone(Collider collider, ColliderShape shape)
     {
-        (Collider, this.shape) = (collider, shape);
+        Collider = collider;
+        this.shape = shape;
         Compute(collider.Placement.Position, collider.Placement.Rotation);
     }
 
@@ -55,7 +56,8 @@ internal sealed class TriggerZone : IDynamicTreeProxy, IRayCastable, ISweepTesta
 
     private void Compute(Vector3 newPosition, Quaternion newRotation)
     {
-        (position, rotation) = (newPosition.ToJitter(), Quaternion.Normalize(newRotation).ToJitter());
+        position = newPosition.ToJitter();
+        rotation = Quaternion.Normalize(newRotation).ToJitter();
         shape.CalculateBoundingBox(rotation, position, out var box);
         WorldBoundingBox = box;
     }

@@ -26,7 +26,8 @@ internal sealed class ClipVoice : Voice
     /// <summary>Loads another clip, which is only possible while the mixer doesn't hold the voice.</summary>
     public void Load(SoundClip next)
     {
-        (clip, samples) = (next, next.Data);
+        clip = next;
+        samples = next.Data;
         (channels, frameCount) = (next.Channels, next.FrameCount);
         stepAtPitch1 = next.Rate / (double)VoiceMixer.Rate * One;
         Renew();

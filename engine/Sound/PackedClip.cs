@@ -37,11 +37,14 @@ public sealed class PackedClip : SoundData
     /// <param name="file">The bytes of the file, as made by <see cref="Pack"/>.</param>
     public PackedClip(string name, byte[] file)
     {
-        (Name, this.file) = (name, file);
+        Name = name;
+        this.file = file;
         if (file.Length < HeaderLength || !file.AsSpan(0, 4).SequenceEqual("SONG"u8))
             throw new InvalidDataException($"\"{name}\" is not a packed song.");
         if (ReadInt(4) != Version) throw new InvalidDataException($"\"{name}\" has format version {ReadInt(4)}, but the game reads {Version}.");
-        (Channels, FrameCount, leadIn) = (ReadInt(8), ReadInt(12), ReadInt(16));
+        Channels = ReadInt(8);
+        FrameCount = ReadInt(12);
+        leadIn = ReadInt(16);
         if (Channels is not (1 or 2) || FrameCount < 0 || leadIn < 0) throw new InvalidDataException($"\"{name}\" is damaged.");
         if (ReadInt(20) != file.Length - HeaderLength) throw new InvalidDataException($"\"{name}\" is cut off.");
 

@@ -179,7 +179,8 @@ public sealed class PlaylistPlayer
         }
         current = SoundMixer.Play(song.Clip, settings);
         current.Fade = leaving is null ? 1f : 0f;
-        (Song, isPaused) = (song, false);
+        Song = song;
+        isPaused = false;
         SongChanged?.Invoke(song);
     }
 

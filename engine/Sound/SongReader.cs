@@ -17,7 +17,9 @@ internal sealed class SongReader
     /// <param name="leadIn">How many frames of silence the format begins with.</param>
     public SongReader(ReadOnlyMemory<byte> packets, int channels, int leadIn)
     {
-        (this.packets, this.channels, this.leadIn) = (packets, channels, leadIn);
+        this.packets = packets;
+        this.channels = channels;
+        this.leadIn = leadIn;
         OpusCodecFactory.AttemptToUseNativeLibrary = false; // players need not have one
         decoder = OpusCodecFactory.CreateDecoder(VoiceMixer.Rate, channels);
         Restart();

@@ -52,7 +52,8 @@ public sealed unsafe class SoundDevice : IDisposable
             if (!isMissed) EngineLog.Warning("The sound device is gone. The game goes on without sound until there is one again.");
             isMissed = true;
             Close();
-            (unheardSince, framesUnheard) = (clock.GetTimestamp(), 0);
+            unheardSince = clock.GetTimestamp();
+            framesUnheard = 0;
         }
         else if (stream is not null && framesPut > VoiceMixer.Rate) isMissed = false; // it really plays
         // The library finds new cards by itself, but never a new server. One that is gone can still be opened, and stays silent.

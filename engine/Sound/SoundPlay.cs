@@ -73,7 +73,8 @@ public sealed class SoundPlay : WaitObject
     /// <summary>Begins to play another clip.</summary>
     internal void Reuse(SoundClip clip, Vector3 newPlace)
     {
-        (data, place) = (clip, newPlace);
+        data = clip;
+        place = newPlace;
         IsPaused = false;
         voice!.Bus = SoundMixer.FindBus(Settings.Bus);
         ((ClipVoice)voice).Load(clip);
@@ -88,7 +89,8 @@ public sealed class SoundPlay : WaitObject
         if (placed > 0f && volume > 0f)
         {
             var heard = listener?.Hear(follows is { IsRemoved: false } ? follows.Position : place, Settings) ?? (0f, 0f);
-            (left, right) = (Numbers.Lerp(1f, heard.Item1, placed), Numbers.Lerp(1f, heard.Item2, placed));
+            left = Numbers.Lerp(1f, heard.Item1, placed);
+            right = Numbers.Lerp(1f, heard.Item2, placed);
         }
         (leftGain, rightGain) = (left * volume, right * volume);
         Loudness = IsPaused ? 0f : leftGain + rightGain;

@@ -28,8 +28,14 @@ public sealed class SoundSettings
 
     public void CopyFrom(SoundSettings other)
     {
-        (Volume, Pitch, Mute, Loop) = (other.Volume, other.Pitch, other.Mute, other.Loop);
-        (Placed, RollOff, MaxDistance, Bus) = (other.Placed, other.RollOff, other.MaxDistance, other.Bus);
+        Volume = other.Volume;
+        Pitch = other.Pitch;
+        Mute = other.Mute;
+        Loop = other.Loop;
+        Placed = other.Placed;
+        RollOff = other.RollOff;
+        MaxDistance = other.MaxDistance;
+        Bus = other.Bus;
     }
 
     public SoundSettings Copy() => (SoundSettings)MemberwiseClone();

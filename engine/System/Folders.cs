@@ -1,6 +1,5 @@
 using System;
 using System.IO;
-using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 

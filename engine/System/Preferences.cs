@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using System.Globalization;
-using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 

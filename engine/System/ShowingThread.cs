@@ -62,7 +62,9 @@ internal sealed unsafe class ShowingThread
     {
         nint mark = WindowPainter.MarkDrawn();
         WaitUntilDone();
-        (this.screen, this.world, drawn) = (screen, world, mark);
+        this.screen = screen;
+        this.world = world;
+        drawn = mark;
         Begin();
         // Without a world the next frame may take long, such as one that loads an event, and gives no turns.
         if (world is null) WaitUntilDone();

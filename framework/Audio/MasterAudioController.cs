@@ -205,7 +205,8 @@ public sealed class MasterAudioController : IAudio
         var track = TrackOf(song);
         var previous = new PreviousTrackInfo(previousTrackName, previousTrackPlayTime);
         // Unless it is skipped, the song will have played to its end.
-        (previousTrackName, previousTrackPlayTime) = (track.TrackName, song.Clip.Length);
+        previousTrackName = track.TrackName;
+        previousTrackPlayTime = song.Clip.Length;
         TrackChanged?.Invoke(track, previous);
     }
 }

@@ -91,7 +91,8 @@ public partial class Cameras
         {
             ComeBack();
             transform.RotateAround(point, axis, angle);
-            (base.Position, base.Rotation) = (transform.Position, transform.Rotation);
+            base.Position = transform.Position;
+            base.Rotation = transform.Rotation;
         }
 
         public void RotateAround(Vector3 point, Vector3 axis, float angle, Space space) =>

@@ -93,7 +93,8 @@ public partial class Cameras : ZorvBehaviour
         (behaviour.NearClipPlane, behaviour.FarClipPlane) = (from.NearClipPlane, from.FarClipPlane);
         behaviour.CullingMask = from.CullingMask;
         behaviour.FieldOfView = from.FieldOfView;
-        (behaviour.Orthographic, behaviour.OrthographicSize) = (from.Orthographic, from.OrthographicSize);
+        behaviour.Orthographic = from.Orthographic;
+        behaviour.OrthographicSize = from.OrthographicSize;
         behaviour.UseOcclusionCulling = from.UseOcclusionCulling;
         Select(behaviour);
     }
@@ -166,7 +167,8 @@ public partial class Cameras : ZorvBehaviour
         toCamera.LayerMask = fromState.CullingMask;
         if (fromState.FixedAspect is { } aspect) toCamera.Aspect = aspect;
         else toCamera.ResetAspect();
-        (toCamera.IsOrthographic, toCamera.HalfHeight) = (fromState.Orthographic, fromState.OrthographicSize);
+        toCamera.IsOrthographic = fromState.Orthographic;
+        toCamera.HalfHeight = fromState.OrthographicSize;
         toCamera.LayerDistances = fromState.LayerCullDistances;
     }
 

@@ -65,6 +65,7 @@ public class CyclicArray(int maxCount)
     public void Clear()
     {
         Array.Clear(array);
-        (index, cycled) = (0, false);
+        index = 0;
+        cycled = false;
     }
 }

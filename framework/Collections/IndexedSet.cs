@@ -45,7 +45,8 @@ public sealed class IndexedSet<T> : IList<T> where T : notnull
     public void RemoveAt(int index)
     {
         T removed = m_List[index], last = m_List[^1];
-        (m_List[index], m_Dictionary[last]) = (last, index);
+        m_List[index] = last;
+        m_Dictionary[last] = index;
         m_List.RemoveAt(m_List.Count - 1);
         m_Dictionary.Remove(removed);
     }

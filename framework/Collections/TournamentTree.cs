@@ -29,7 +29,8 @@ public class TournamentTree<T, V>
     public void SetResult(int bracketIndex, TournamentWinner result, V data)
     {
         ref Bracket bracket = ref brackets[IndexOf(Round, bracketIndex)];
-        (bracket.winner, bracket.bracketData) = (result, data);
+        bracket.winner = result;
+        bracket.bracketData = data;
         T? advancing = result == TournamentWinner.PlayerA ? bracket.playerA : bracket.playerB;
         int next = IndexOf(Round + 1, bracketIndex / 2);
         if (next >= brackets.Length) return; // that was the final

@@ -2,7 +2,6 @@ using System;
 using System.IO;
 using EngineLayer;
 using Newtonsoft.Json;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

@@ -7,7 +7,6 @@ using EngineLayer;
 using IODirectory = System.IO.Directory;
 using IOException = System.IO.IOException;
 using IOFile = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

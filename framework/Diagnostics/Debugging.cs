@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

@@ -8,7 +8,8 @@ public sealed class VirtualAxisEventData : MoveEvent
 
     public VirtualAxisEventData(MoveEvent source, Vector2 controllerPosition)
     {
-        (Vector, Direction) = (source.Vector, source.Direction);
+        Vector = source.Vector;
+        Direction = source.Direction;
         ControllerPosition = controllerPosition;
     }
 }

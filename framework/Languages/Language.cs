@@ -115,7 +115,8 @@ public static class Language
     {
         isInitialized = false;
         if (config.LanguagesFiles is not { Count: > 0 }) throw new InvalidOperationException("No language files set in LanguageConfig");
-        (languageDirectory, deviceLanguage) = (config.LanguageDirectory, device);
+        languageDirectory = config.LanguageDirectory;
+        deviceLanguage = device;
         Use(config.LanguagesFiles);
         isInitialized = true;
     }

@@ -58,7 +58,8 @@ public static partial class RightToLeftText
             if (letter == Lam && Alefs.IndexOf(following) is >= 0 and var alef)
             {
                 joined.Append((char)(FirstLigature + 2 * alef + ending)).Append(text, i + 1, next - i - 1);
-                (i, isJoinedBefore) = (next, false);
+                i = next;
+                isJoinedBefore = false;
                 continue;
             }
             isJoinedBefore = FormCount(letter) == 4 && FormCount(following) >= 2;

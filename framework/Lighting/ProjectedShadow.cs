@@ -40,7 +40,8 @@ public class ProjectedShadow : Component
         shadow.targetTransform = target.Exists() ? target.Placement : null;
         shadow.lightTransform = lightTransform;
         (shadow.IgnoreMask, shadow.CullingMask) = (ignoreMask, cullingMask);
-        (shadow.Resolution, shadow.Distance) = (resolution, distance);
+        shadow.Resolution = resolution;
+        shadow.Distance = distance;
         shadow.Mode = mode;
         if (dontDestroyOnLoad) SceneList.Keep(shadow.SceneObject);
         return shadow;
@@ -71,8 +72,10 @@ public class ProjectedShadow : Component
     protected override void OnCreated()
     {
         projectorCamera = SceneObject.AddComponent<SceneCamera>();
-        (projectorCamera.Clear, projectorCamera.ClearColor) = (CameraClear.Color, Color.Clear);
-        (projectorCamera.IsOrthographic, projectorCamera.Aspect) = (true, 1f);
+        projectorCamera.Clear = CameraClear.Color;
+        projectorCamera.ClearColor = Color.Clear;
+        projectorCamera.IsOrthographic = true;
+        projectorCamera.Aspect = 1f;
         (projectorCamera.Near, projectorCamera.Far) = (NearClip, PROJECTOR_SHADOW_DISTANCE);
         projectorCamera.Viewport = new Rect(TEXTURE_PADDING, TEXTURE_PADDING, Inside, Inside);
         projectorCamera.Samples = 1;
@@ -121,8 +124,10 @@ public class ProjectedShadow : Component
         projectorMaterial.Keywords.Set("USE_DISTANCE", Mode == ProjectedShadowMode.Distance);
         projectorMaterial.Keywords.Set("USE_SIMPLE", Mode == ProjectedShadowMode.Simple);
         Shader.GlobalKeywords.Set("SIMPLE_ON", Mode == ProjectedShadowMode.Simple);
-        (projector.HalfHeight, projector.IgnoredLayers) = (Distance, IgnoreMask);
-        (projectorCamera.HalfHeight, projectorCamera.LayerMask) = (AdjustedDistance, CullingMask);
+        projector.HalfHeight = Distance;
+        projector.IgnoredLayers = IgnoreMask;
+        projectorCamera.HalfHeight = AdjustedDistance;
+        projectorCamera.LayerMask = CullingMask;
     }
 
     private void Align()

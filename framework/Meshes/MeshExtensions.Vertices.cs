@@ -24,8 +24,10 @@ public static partial class MeshExtensions
             uv2 = CreateList(mesh.GetUvs(1));
             uv3 = CreateList(mesh.GetUvs(2));
             uv4 = CreateList(mesh.GetUvs(3));
-            (normals, tangents) = (CreateList(mesh.Normals), CreateList(mesh.Tangents));
-            (colors, boneWeights) = (CreateList(mesh.Colors), CreateList(mesh.BoneWeights));
+            normals = CreateList(mesh.Normals);
+            tangents = CreateList(mesh.Tangents);
+            colors = CreateList(mesh.Colors);
+            boneWeights = CreateList(mesh.BoneWeights);
         }
 
         public static List<T>? CreateList<T>(T[]? array) => array is null ? null : [.. array];

@@ -114,7 +114,9 @@ public partial class Path
         int i = first;
         for (; i <= end - Vector<float>.Count; i += Vector<float>.Count)
         {
-            var (dx, dy, dz) = (new Vector<float>(xs, i) - x, new Vector<float>(ys, i) - y, new Vector<float>(zs, i) - z);
+            var dx = new Vector<float>(xs, i) - x;
+            var dy = new Vector<float>(ys, i) - y;
+            var dz = new Vector<float>(zs, i) - z;
             var squared = dx * dx + dy * dy + dz * dz;
             var isNearer = Vector.LessThanOrEqual(squared, smallest);
             smallest = Vector.ConditionalSelect(isNearer, squared, smallest);

@@ -24,7 +24,8 @@ public partial class Path
     /// <param name="interpDistance">About how far apart the interpolated points lie, in metres.</param>
     public Path(Point[] points, bool looped, float interpDistance, int defaultBufferSize = 0)
     {
-        (this.points, this.looped) = (points, looped);
+        this.points = points;
+        this.looped = looped;
         interpolatedPoints = new List<InterpolatedPoint>(defaultBufferSize);
         interpPointIndexes = new int[points.Length];
         RecalculatePoints(interpDistance);
@@ -119,7 +120,8 @@ public partial class Path
             xs = new float[room];
             ys = new float[room];
             zs = new float[room];
-            (controlsBefore, firstInStretch) = (new int[room], new int[room]);
+            controlsBefore = new int[room];
+            firstInStretch = new int[room];
         }
         totalDistance = 0f;
         for (int i = 0, control = 0; i < count; i++)

@@ -152,7 +152,8 @@ public sealed partial class BytesReader(byte[] bytes)
 
     private static Mesh MakeMesh(Vector3[]? vertices, int[]? triangles)
     {
-        (vertices, triangles) = (vertices ?? [], triangles ?? []);
+        vertices ??= [];
+        triangles ??= [];
         if (triangles.Length % 3 != 0 || triangles.Any(index => (uint)index >= (uint)vertices.Length))
             throw new SerializationException($"A stored mesh of {vertices.Length} vertices has invalid triangles.");
         var mesh = new Mesh { Positions = vertices, Triangles = triangles };

@@ -4,7 +4,6 @@ using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

@@ -10,7 +10,6 @@ using System.Threading;
 using System.Threading.Tasks;
 using EngineLayer;
 using Microsoft.Win32.SafeHandles;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

@@ -38,7 +38,8 @@ public sealed class FineMud
         foreach (var edge in ends) edges.Add(edge, colors.Length + edges.Count);
         middles = [.. corners.Select((_, i) => edges.GetValueOrDefault(EdgeFrom(i), -1))];
 
-        (isTouched, isDrawn) = (new bool[colors.Length + ends.Length], new bool[colors.Length + ends.Length]);
+        isTouched = new bool[colors.Length + ends.Length];
+        isDrawn = new bool[colors.Length + ends.Length];
         Array.Fill(isDrawn, true);
         drawn = new int[corners.Length + middles.Count(middle => middle >= 0) * 3];
         Split();

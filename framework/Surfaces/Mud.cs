@@ -54,8 +54,10 @@ public partial class Mud : Surface
     {
         if (!verticalDisplacementCurve.Exists()) throw new InvalidOperationException("Vertical displacement curve is null on Mud patch " + Name);
         if (!horizontalDisplacementCurve.Exists()) throw new InvalidOperationException("Horizontal displacement curve is null on Mud path " + Name);
-        (verticalDisplacementArray, horizontalDisplacementArray) = (Sample(verticalDisplacementCurve), Sample(horizontalDisplacementCurve));
-        (mudMinHeight, mudMaxHeight) = (verticalDisplacementArray.Min() * depth, verticalDisplacementArray.Max() * height);
+        verticalDisplacementArray = Sample(verticalDisplacementCurve);
+        horizontalDisplacementArray = Sample(horizontalDisplacementCurve);
+        mudMinHeight = verticalDisplacementArray.Min() * depth;
+        mudMaxHeight = verticalDisplacementArray.Max() * height;
 
         mesh = GetComponent<MeshHolder>()!.Mesh!; // destroyed with its holder
         mesh.IsDynamic = true;
@@ -86,7 +88,9 @@ public partial class Mud : Surface
     {
         RenewNormals();
         Fine?.Show();
-        (mesh.Colors, mesh.Positions, mesh.Normals) = (colors32, points, normals);
+        mesh.Colors = colors32;
+        mesh.Positions = points;
+        mesh.Normals = normals;
     }
 
     protected override bool OnGetSurfaceHit(ref RayHit rayHit, ref SurfaceHit surfaceHit, Vector3 origin, Vector3 direction, float reach,
@@ -129,7 +133,8 @@ public partial class Mud : Surface
     /// <summary>The triangle in the point's bucket whose centre is nearest; -1 when there is none.</summary>
     public int GetApproximateClosestTri(Vector3 point)
     {
-        var (closest, least) = (-1, float.MaxValue);
+        int closest = -1;
+        float least = float.MaxValue;
         foreach (int triangle in mudTriangleLookup.GetTriIndexes(point))
         {
             var (a, b, c) = Corners(triangle);
@@ -168,7 +173,8 @@ public partial class Mud : Surface
         {
             Positions = [.. colliderOrigin.Select((point, vertex) => point.SetY(BottomAt(vertex)))], Triangles = colliderTriangles, Bounds = solid.Bounds,
         };
-        (meshCollider.Deforming, meshCollider.Mesh) = (true, colliderMesh);
+        meshCollider.Deforming = true;
+        meshCollider.Mesh = colliderMesh;
         colliderMesh.Positions = colliderPoints;
 
         // Loose things lie on top.

@@ -58,7 +58,8 @@ public static class BlockableExtensions
         foreach (Vector3 corner in corners)
         {
             float reach = Vector3.Dot(corner, perpendicular);
-            (min, max) = (MathF.Min(min, reach), MathF.Max(max, reach));
+            min = MathF.Min(min, reach);
+            max = MathF.Max(max, reach);
         }
         return (min, max);
     }

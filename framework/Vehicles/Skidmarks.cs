@@ -124,8 +124,10 @@ public class Skidmarks
             ref byte old = ref colors[(corner + 4 + k) % colors.Length].a;
             old = (byte)(old * (k < 32 ? 0.5f : 0.9f));
         }
-        (uvs[corner], uvs[corner + 1]) = (new Vector2(0f, last.uvYOffset), new Vector2(1f, last.uvYOffset));
-        (uvs[corner + 2], uvs[corner + 3]) = (new Vector2(0f, curr.uvYOffset), new Vector2(1f, curr.uvYOffset));
+        uvs[corner] = new Vector2(0f, last.uvYOffset);
+        uvs[corner + 1] = new Vector2(1f, last.uvYOffset);
+        uvs[corner + 2] = new Vector2(0f, curr.uvYOffset);
+        uvs[corner + 3] = new Vector2(1f, curr.uvYOffset);
         colors[corner].a = colors[corner + 1].a = alpha;
         colors[corner + 2].a = colors[corner + 3].a = 0;
         ReadOnlySpan<int> quad = [corner, corner + 2, corner + 1, corner + 2, corner + 3, corner + 1];

@@ -135,7 +135,8 @@ public partial class Water : Component, TriggerForwarder.IListener
         still.Placement.SetParent(Placement, keepWorldPlacement: false);
         still.AddComponent<MeshHolder>().SharedMesh = inactiveMesh;
         var stillRenderer = still.AddComponent<MeshRenderer>();
-        (stillRenderer.SharedMaterial, stillRenderer.CastsShadows) = (sharedInactiveMaterial, waterRenderer.CastsShadows);
+        stillRenderer.SharedMaterial = sharedInactiveMaterial;
+        stillRenderer.CastsShadows = waterRenderer.CastsShadows;
         var forms = SceneObject.AddComponent<LevelGroup>();
         forms.KeepsFinest = true;
         forms.Set([StillBelow, 0f], [[waterRenderer], [stillRenderer]]);

@@ -45,7 +45,8 @@ public sealed class Pace
     /// <param name="isStrip">Whether it is a straight strip of mud, where no driver lifts for a raised nose: that would cost two seconds.</param>
     public Pace(RacingLine line, Timer clock, float seconds, bool isStrip)
     {
-        (this.clock, this.isStrip) = (clock, isStrip);
+        this.clock = clock;
+        this.isStrip = isStrip;
         if (isStrip) foot = pedal = 1f;
         (pull, float topSpeed, float speedInMud) = isStrip ? (PullOnStrip, TopSpeedOnStrip, SpeedInMudOnStrip) : (Pull, TopSpeed, SpeedInMud);
         this.seconds = seconds * Numbers.Random.Next(0.985f, 1.025f);

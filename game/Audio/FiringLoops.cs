@@ -25,7 +25,8 @@ public sealed class FiringLoops
     /// <param name="addLoop">Makes a source for a clip; it stays the caller's.</param>
     internal FiringLoops(EngineVoice voice, Func<SoundData, SoundSource> addLoop)
     {
-        (pulling, pushed) = (AddLoops(isPulling: true), AddLoops(isPulling: false));
+        pulling = AddLoops(isPulling: true);
+        pushed = AddLoops(isPulling: false);
 
         SoundSource[] AddLoops(bool isPulling) =>
             Array.ConvertAll(Anchors, anchor => addLoop(AssetStore.Load<SoundClip>(ClipAt(voice, anchor, isPulling))!));

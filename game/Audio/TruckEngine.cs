@@ -65,10 +65,12 @@ public class TruckEngine : Component
         sourceIdle = Add(idle, loops: true);
         sourceDrive = Add(drive, loops: true);
         sourceDirt = Add(dirt, loops: true);
-        (sourceRevUp, sourceRevDown) = (Add(revup, loops: false), Add(revdown, loops: false));
+        sourceRevUp = Add(revup, loops: false);
+        sourceRevDown = Add(revdown, loops: false);
         firing = new FiringLoops(truck.EngineVoice, clip => Add(clip, loops: true));
         (sourceDirt.Volume, sourceDirt.Settings.MaxDistance) = (0f, DirtReach);
-        (untilUpdate, isInit) = (UpdateInterval, true);
+        untilUpdate = UpdateInterval;
+        isInit = true;
 
         SoundSource Add(SoundData clip, bool loops)
         {
@@ -98,7 +100,8 @@ public class TruckEngine : Component
     public void Deinitialise()
     {
         foreach (var source in sources) Destroy(source);
-        (sources, isInit) = ([], false);
+        sources = [];
+        isInit = false;
     }
 
     protected override void OnFrame()

@@ -77,11 +77,13 @@ public partial class CameraDirector
     private void AddPostProcessLayer()
     {
         postProcessLayer = AddComponent<PostLayer>();
-        (postProcessLayer.VolumeMask, postProcessLayer.Trigger) = (GameLayers.Masks.PostProcessingLayers, transform);
+        postProcessLayer.VolumeMask = GameLayers.Masks.PostProcessingLayers;
+        postProcessLayer.Trigger = transform;
         if (commonEffects.Exists() || AssetStore.Load<PostProcessResourcesContainer>(PostProcessResourcesContainer.Path) is not { } common) return;
         commonEffects = new SceneObject("Common effects") { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>();
         commonEffects.Placement.Parent = transform;
-        (commonEffects.SharedProfile, commonEffects.Priority) = (common.PostProcessResources, float.MinValue);
+        commonEffects.SharedProfile = common.PostProcessResources;
+        commonEffects.Priority = float.MinValue;
     }
 
     private List<DepthOfField> GetDOFSettings()

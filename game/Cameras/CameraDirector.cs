@@ -65,7 +65,8 @@ public partial class CameraDirector : Cameras, QualitySettings.IChanged
                 now[i] = Numbers.SmoothDamp(now[i], aim[i], ref speed, FramingSeconds, Clock.UnscaledDelta);
                 framingSpeed[i] = speed;
             }
-        (camera.Shift, camera.Zoom) = (new Vector2(now.X, now.Y), now.Z);
+        camera.Shift = new Vector2(now.X, now.Y);
+        camera.Zoom = now.Z;
         base.LateUpdate();
     }
 

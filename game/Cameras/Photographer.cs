@@ -32,7 +32,8 @@ public class Photographer
     public RenderTexture TakeArtisticScreenshot(Placement truck, int cullingMask)
     {
         var camera = new SceneObject("Snapshot cam").AddComponent<SceneCamera>();
-        (camera.FieldOfView, camera.LayerMask) = (Lens, cullingMask);
+        camera.FieldOfView = Lens;
+        camera.LayerMask = cullingMask;
         camera.Placement.Position = FindCameraPosition(truck);
         camera.Placement.LookAt(truck.Position);
         float scale = MathF.Min(1f, (float)MostRows / Window.Height);
@@ -48,7 +49,8 @@ public class Photographer
         Vector3 ahead = MathF.Abs(truck.Forward.Y) < 0.9f ? truck.Forward : truck.Up;
         Vector3 forward = Vectors.Normalise(ahead.RemoveY()), right = Vector3.Cross(Vector3.UnitY, forward);
         var free = new List<Vector3>();
-        var (roomiest, most) = (truck.Position, 0f);
+        var roomiest = truck.Position;
+        float most = 0f;
         for (float rise = 0f; rise <= SteepRise && free.Count == 0; rise += SteepRise)
             for (int along = -1; along <= 1; along++)
                 foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])

@@ -27,13 +27,17 @@ internal sealed class CrowdSounds
 
     public CrowdSounds(IAudio audio, IReadOnlyList<CrowdControl> people, Placement parent)
     {
-        (this.audio, this.people) = (audio, people);
-        (murmur, roar) = (Begin(Murmur, 1f), Begin(Roar, 0f));
+        this.audio = audio;
+        this.people = people;
+        murmur = Begin(Murmur, 1f);
+        roar = Begin(Roar, 0f);
 
         SoundSource Begin(string name, float volume)
         {
             var source = audio.CreateAudio(AssetStore.Load<SoundClip>("Sounds/" + name)!, MixerGroup.SFX, parent);
-            (source.Loop, source.Volume, source.Settings.Placed) = (true, volume, 0f);
+            source.Loop = true;
+            source.Volume = volume;
+            source.Settings.Placed = 0f;
             source.Play();
             return source;
         }

@@ -5,7 +5,6 @@ using System.Linq;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 

@@ -47,7 +47,7 @@ public partial class GameDatabase
         var zip = new SharpZip();
         foreach (string file in Directory.GetFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = 0 }))
         {
-            try { zip.Add(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)); }
+            try { zip.Add(IOPath.GetRelativePath(folder, file).Replace('\\', '/'), File.ReadAllBytes(file)); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { } // the others may tell enough
         }
         return zip.Compress(AttachmentCompression) is { } packed ? new BugReportAttachment("db.zip", packed.Bytes.ToArray()) : null;

@@ -246,7 +246,7 @@ public partial class GameDatabase : IDatabase
 
     /// <summary>Tells the player which file another program holds.</summary>
     private static LanguageKey HeldNotice(HeldFileException held, string text = "database_save_held") =>
-        new(text, System.IO.Path.GetRelativePath(Folders.Data, held.Path));
+        new(text, IOPath.GetRelativePath(Folders.Data, held.Path));
 
     /// <summary>The reason why the saves can't be written, to tell the player.</summary>
     /// <param name="otherwise">The reason when neither another program nor missing rights are the cause.</param>

@@ -9,7 +9,6 @@ using JUXFramework;
 using Microsoft.Win32.SafeHandles;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 

@@ -32,7 +32,8 @@ public class DestructableCaravan : DestructableSwap
 
     protected override void OnContactBegin(Contact contact)
     {
-        var (impulse, point) = (contact.Impulse, contact.Points[0]);
+        float impulse = contact.Impulse;
+        var point = contact.Points[0];
         base.OnContactBegin(contact);
         // The impulse itself would put the effect hundreds of metres away, so the speed that it gives the caravan is used.
         Vector3 velocity = point.Normal * (impulse / body.Mass);

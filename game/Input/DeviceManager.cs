@@ -38,7 +38,8 @@ public sealed class DeviceManager
 
     private void OnActiveDeviceChanged(InputDevice device)
     {
-        (activeDeviceGUID, lastDetachedDevice) = (device.Id, null);
+        activeDeviceGUID = device.Id;
+        lastDetachedDevice = null;
         listener.OnActiveDeviceChanged(device);
     }
 

@@ -2,7 +2,6 @@ using System.ComponentModel;
 using System.Threading.Tasks;
 using EngineLayer;
 using JUXFramework;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 
@@ -22,7 +21,8 @@ internal static class Farewell
     {
         Window.Closing -= Warn;
         EngineLoop.Quitting -= SaveTheRest;
-        (warning, leaving) = (null, Task.CompletedTask);
+        warning = null;
+        leaving = Task.CompletedTask;
     });
 
     private static LanguageKey Question =>

@@ -50,7 +50,8 @@ public static partial class Theme
         panel.Rect.At(TextAlign.Center, 0f, 0f, 1240f, 560f);
         var edge = panel.Rect.Shape("Edge", ThemeColors.Accent, Slant);
         edge.Rect.At(TextAlign.Left, 0f, 0f, 14f, 0f);
-        (edge.Rect.AnchorMin, edge.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0f, 1f));
+        edge.Rect.AnchorMin = Vector2.Zero;
+        edge.Rect.AnchorMax = new Vector2(0f, 1f);
         panel.Rect.Heading(title, 112f, TextAlign.TopLeft).Rect.Fill(left: 112f, right: 80f, top: 36f, bottom: 370f);
         panel.Rect.Label(message, 46f, TextAlign.TopLeft).Rect.Fill(left: 88f, right: 110f, top: 190f, bottom: 200f);
         var row = panel.Rect.Row("Answers", 28f).At(TextAlign.Bottom, 0f, 56f, 1080f, ButtonHeight);

@@ -17,20 +17,24 @@ public static partial class Theme
         var rect = parent.Piece("Field").Sized(0f, FieldHeight);
         var field = rect.SceneObject.AddComponent<T>();
         var box = rect.Shape("Box", ThemeColors.Well);
-        (box.Radius, box.IsTarget) = (6f, true);
+        box.Radius = 6f;
+        box.IsTarget = true;
         var frame = rect.Shape("Frame", ThemeColors.Edge);
         (frame.Radius, frame.Border) = (6f, 4f);
         var look = rect.SceneObject.AddComponent<ButtonLook>();
         look.Swell = 1f;
         look.Add(frame, ThemeColors.Edge, ThemeColors.Accent, ThemeColors.Cash, ThemeColors.Edge.WithAlpha(0.3f));
-        (field.Transition, field.TargetGraphic) = (StateTransition.None, box);
+        field.Transition = StateTransition.None;
+        field.TargetGraphic = box;
 
         var window = rect.Piece("Window").Fill(left: 32f, right: 32f);
         window.SceneObject.AddComponent<UiClip>();
         var hint = window.Label(placeholder, size, TextAlign.Left, ThemeColors.Quiet.WithAlpha(0.6f));
         var view = window.Label("", size);
-        (view.Wraps, view.MinSize) = (false, 0f);
-        (field.View, field.Placeholder) = (view, hint);
+        view.Wraps = false;
+        view.MinSize = 0f;
+        field.View = view;
+        field.Placeholder = hint;
         field.SetSilently("");
         return field;
     }
@@ -68,7 +72,8 @@ public static partial class Theme
         slider.FillRect = look.AddContent(track.Shape("Fill", ThemeColors.Text, Slant)).Rect;
         var handle = track.Shape("Handle", ThemeColors.Text, Slant);
         handle.Rect.AnchorMin = handle.Rect.AnchorMax = new Vector2(0f, 0.5f);
-        (handle.Rect.SizeDelta, handle.IsTarget) = (new Vector2(24f, 52f), true);
+        handle.Rect.SizeDelta = new Vector2(24f, 52f);
+        handle.IsTarget = true;
         look.Add(handle, ThemeColors.Text, ThemeColors.Text, ThemeColors.Text, ThemeColors.Edge);
         slider.HandleRect = handle.Rect;
     }

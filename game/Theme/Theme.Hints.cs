@@ -39,7 +39,9 @@ public static partial class Theme
     {
         var prompt = row.Row("Prompt", 0f).Aligned(TextAlign.Center);
         var hint = prompt.SceneObject.AddComponent<DeviceHint>();
-        (hint.button, hint.keys, hint.forKeysOnly) = (padButton, keys, prompt);
+        hint.button = padButton;
+        hint.keys = keys;
+        hint.forKeysOnly = prompt;
         hint.print = prompt.KeyCap(out hint.keyCap);
         hint.padIcon = prompt.Image("Pad");
         hint.padIcon.Rect.Sized(60f, 60f).SceneObject.SetActive(false);
@@ -50,7 +52,8 @@ public static partial class Theme
     public static T PressedBy<T>(this T button, ActionableType padButton, Key key) where T : ButtonExtended
     {
         var shortcut = button.SceneObject.AddComponent<Shortcut>();
-        (shortcut.padButton, shortcut.key) = (padButton, key);
+        shortcut.padButton = padButton;
+        shortcut.key = key;
         return button;
     }
 

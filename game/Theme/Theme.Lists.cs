@@ -23,13 +23,15 @@ public static partial class Theme
     {
         const float barWidth = 12f, margin = 32f; // rows lean and swell beyond their column
         var list = parent.SnappingList<ScrollRectSnap>(name);
-        (list.horizontal, list.anchor) = (false, ScrollRectSnap.Anchor.Top);
+        list.horizontal = false;
+        list.anchor = ScrollRectSnap.Anchor.Top;
         (list.followsPointer, list.ForceLockOnSmallContent) = (true, true);
         list.viewport.Fill(left: -margin, right: barWidth);
         list.content = list.viewport.Column("Content", spacing, new Edges(margin, 8f)).Along(TextAlign.Top, 0f).Fitted();
 
         var bar = list.Rect.Scrollbar<ScrollRectSnapScrollbar>(barWidth);
-        (bar.snap, list.verticalScrollbar) = (list, bar);
+        bar.snap = list;
+        list.verticalScrollbar = bar;
         list.verticalScrollbarVisibility = ScrollRectSelectable.ScrollbarVisibility.AutoHide;
         return list;
     }
@@ -37,7 +39,8 @@ public static partial class Theme
     /// <summary>Two buttons at the ends of a carousel, for the mouse and fingers. The menu says what they do; one that leads nowhere is dim.</summary>
     public static (ButtonExtended Left, ButtonExtended Right) Arrows(this ScrollRectSnap list, float inset = 40f)
     {
-        var (left, right) = (Arrow(FOZ.Icon.Left, TextAlign.Left), Arrow(FOZ.Icon.Right, TextAlign.Right));
+        var left = Arrow(FOZ.Icon.Left, TextAlign.Left);
+        var right = Arrow(FOZ.Icon.Right, TextAlign.Right);
         list.OnItemHighlighted += (_, _, _) => Light();
         list.OnItemFocus += (_, _, _) => Light();
         return (left, right);
@@ -93,7 +96,8 @@ public static partial class Theme
         list.SceneObject.AddComponent<ListTicks>();
         list.viewport = list.Rect.Piece("Window");
         list.viewport.SceneObject.AddComponent<UiClip>();
-        (list.Transition, list.TargetGraphic) = (StateTransition.None, list.viewport.Shape("Catcher", Color.Clear));
+        list.Transition = StateTransition.None;
+        list.TargetGraphic = list.viewport.Shape("Catcher", Color.Clear);
         list.TargetGraphic.IsTarget = true; // between the entries, too, the list can be taken and scrolled
         return list;
     }

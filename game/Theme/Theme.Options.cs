@@ -75,7 +75,8 @@ public static partial class Theme
 
     private static void AddArrows(this OptionsMenuRowComponent row, RectPlacement value, ButtonLook look)
     {
-        (row.leftArrowButton, row.rightArrowButton) = (Arrow(FOZ.Icon.Left, TextAlign.Left), Arrow(FOZ.Icon.Right, TextAlign.Right));
+        row.leftArrowButton = Arrow(FOZ.Icon.Left, TextAlign.Left);
+        row.rightArrowButton = Arrow(FOZ.Icon.Right, TextAlign.Right);
 
         UiButton Arrow(Icon icon, TextAlign side)
         {

@@ -58,8 +58,10 @@ public static partial class Theme
     public static UVTimer Timer(this RectPlacement parent, UVTimer.Alignment alignment = UVTimer.Alignment.Center, bool showsMinutes = true)
     {
         var timer = parent.Piece("Timer").SceneObject.AddComponent<UVTimer>();
-        (timer.alignment, timer.showMinutes) = (alignment, showsMinutes);
-        (timer.displaySign, timer.delimiterTwoType) = (UVTimer.SignDisplay.None, UVTimer.DelimiterType.Period);
+        timer.alignment = alignment;
+        timer.showMinutes = showsMinutes;
+        timer.displaySign = UVTimer.SignDisplay.None;
+        timer.delimiterTwoType = UVTimer.DelimiterType.Period;
         timer.millisecondPrecision = UVTimer.MillisecondPrecision.Two;
         timer.RebuildLayout();
         return timer;
@@ -69,7 +71,8 @@ public static partial class Theme
     public static RectPlacement Night(this RectPlacement screen)
     {
         var night = screen.Shape("Night", Color.Hex(0x2A170E)).Fill(-4f, -4f, -4f, -4f);
-        (night.TopColor, night.IsTarget) = (Color.Hex(0x0A0C10), true);
+        night.TopColor = Color.Hex(0x0A0C10);
+        night.IsTarget = true;
         return night.Rect;
     }
 
@@ -85,7 +88,8 @@ public static partial class Theme
     public static RectPlacement Backdrop(this RectPlacement screen)
     {
         var backdrop = screen.Shape("Backdrop", Color.Hex(0x20242C));
-        (backdrop.TopColor, backdrop.IsTarget) = (Color.Hex(0x39424F), true);
+        backdrop.TopColor = Color.Hex(0x39424F);
+        backdrop.IsTarget = true;
         backdrop.Rect.Fill(-Margin, -Margin, -4f, -4f); // still covers the screen while it slides in
         foreach (var (x, width, alpha) in (ReadOnlySpan<(float, float, float)>)[(260f, 520f, 0.02f), (830f, 120f, 0.02f), (190f, 26f, 0.5f)])
             backdrop.Rect.Shape("Band", (alpha > 0.1f ? ThemeColors.Accent.WithAlpha(0.1f) : Color.White.WithAlpha(alpha)), Slant)

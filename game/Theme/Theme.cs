@@ -94,7 +94,8 @@ public static partial class Theme
         header.Shape("Slash", ThemeColors.Accent, Slant).Rect.At(TextAlign.TopLeft, 0f, 4f, 24f, 126f);
         var title = header.Heading("", 168f, TextAlign.TopLeft).At(TextAlign.TopLeft, 50f, -34f, 1300f, 200f);
         var note = header.Label("", 38f, TextAlign.TopLeft, ThemeColors.Text.WithAlpha(0.8f)).At(TextAlign.TopLeft, 44f, 158f, 1300f, 50f);
-        (note.LetterSpacing, note.Capitals) = (0.09f, true);
+        note.LetterSpacing = 0.09f;
+        note.Capitals = true;
         return (key is null ? title : title.Says(key), note);
     }
 
@@ -114,7 +115,8 @@ public static partial class Theme
     /// <summary>Keeps a text from wrapping and shrinking, for a row that grows with it.</summary>
     public static UiText OneLine(this UiText text)
     {
-        (text.Wraps, text.MinSize) = (false, 0f);
+        text.Wraps = false;
+        text.MinSize = 0f;
         return text;
     }
 
@@ -269,7 +271,8 @@ public static partial class Theme
     {
         glow.Rect.Loose();
         plate.Rect.Loose();
-        (control.Transition, control.TargetGraphic) = (StateTransition.None, plate);
+        control.Transition = StateTransition.None;
+        control.TargetGraphic = plate;
         rect.SceneObject.AddComponent<UIButtonSound>().SoundCache = control is BackButton ? ThemeSounds.BackButton : ThemeSounds.Button;
         var look = rect.SceneObject.AddComponent<ButtonLook>();
         look.LightsUnderPointer = control.Navigation.Mode == NavigationMode.None && control is not OnScreenKeyboardKey;

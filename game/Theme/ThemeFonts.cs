@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using EngineLayer;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 

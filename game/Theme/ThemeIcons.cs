@@ -55,7 +55,8 @@ public static class ThemeIcons
         {
             if (outline.Length == 0) continue;
             using var path = SKPath.ParseSvgPathData(outline);
-            (path.FillType, paint.IsStroke) = (SKPathFillType.EvenOdd, isStroke);
+            path.FillType = SKPathFillType.EvenOdd;
+            paint.IsStroke = isStroke;
             canvas.DrawPath(path, paint);
         }
     }

@@ -20,7 +20,8 @@ public static class ThemePlacing
     public static RectPlacement Fill(this RectPlacement rect, float left = 0f, float right = 0f, float top = 0f, float bottom = 0f)
     {
         (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
-        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(left, bottom), new Vector2(-right, -top));
+        rect.OffsetMin = new Vector2(left, bottom);
+        rect.OffsetMax = new Vector2(-right, -top);
         return rect;
     }
 
@@ -79,7 +80,8 @@ public static class ThemePlacing
     public static RectPlacement Aligned(this RectPlacement line, TextAlign align)
     {
         var layout = line.GetComponent<LayoutLine>()!;
-        (layout.Stretches, layout.Align) = (false, align);
+        layout.Stretches = false;
+        layout.Align = align;
         return line;
     }
 
@@ -135,7 +137,8 @@ public static class ThemePlacing
     {
         var rect = parent.Piece(name);
         var line = rect.SceneObject.AddComponent<T>();
-        (line.Spacing, line.Padding) = (spacing, padding);
+        line.Spacing = spacing;
+        line.Padding = padding;
         return rect;
     }
 

@@ -77,7 +77,10 @@ public class RacingLine : Component
     {
         Path = new Path(Nodes, looped, InterpDist);
         InterpolatedPoints = new InterpolatedPoint[Path.InterpPointCount];
-        var (prev, next, inJump, wrapped) = (0, 1, Nodes[0].isJumpStart, false);
+        int prev = 0;
+        int next = 1;
+        bool inJump = Nodes[0].isJumpStart;
+        bool wrapped = false;
         for (int i = 0; i < InterpolatedPoints.Length; i++)
         {
             InterpolatedPoints[i] = Sample(i, prev, next, inJump);

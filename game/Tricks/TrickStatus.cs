@@ -20,7 +20,8 @@ public sealed class TrickStatus : LanguageKey
     /// <param name="unit">A text or a key.</param>
     public TrickStatus Show(float number, object unit)
     {
-        (reading.Value, args[2]) = (number, unit);
+        reading.Value = number;
+        args[2] = unit;
         return this;
     }
 

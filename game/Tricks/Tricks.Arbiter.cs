@@ -24,7 +24,8 @@ public class Tricks<TTrick> : ZorvBehaviour where TTrick : class, ITrick
     public Tricks(ITrickTarget target, TTrick[] tricks) : base("Tricks")
     {
         ArgumentNullException.ThrowIfNull(target);
-        (this.target, this.tricks) = (target, tricks);
+        this.target = target;
+        this.tricks = tricks;
         AddEventFixedUpdate();
     }
 

@@ -81,7 +81,8 @@ public partial class Truck
 
         internal ModificationBlock(Truck truck, Type type, PartData? part)
         {
-            (this.truck, before) = (truck, new Snapshot(truck));
+            this.truck = truck;
+            before = new Snapshot(truck);
             truck.Undoably(() =>
             {
                 if (part is not null)

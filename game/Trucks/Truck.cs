@@ -59,7 +59,8 @@ public partial class Truck : ITruck, ITruckInventory, IPurchasable, ISaveable<Tr
     {
         ArgumentNullException.ThrowIfNull(truckData);
         if (truckData.Info is null) throw new InvalidNullObjectStateException(nameof(Info));
-        (this.truckData, this.parts) = (truckData, [.. parts]);
+        this.truckData = truckData;
+        this.parts = [.. parts];
     }
 
     public Truck(TruckData truckData, IEnumerable<PartData> parts, TruckDamageData damage) : this(truckData, parts) =>

@@ -64,7 +64,8 @@ public sealed class CabSight
     private bool IsFree(Vector3 world)
     {
         Vector3 seen = toEye.Rotate(world - eye);
-        var (x, y) = ((int)MathF.Floor(Width / 2f + seen.X / seen.Z * scale), (int)MathF.Floor(Height / 2f + seen.Y / seen.Z * scale));
+        int x = (int)MathF.Floor(Width / 2f + seen.X / seen.Z * scale);
+        int y = (int)MathF.Floor(Height / 2f + seen.Y / seen.Z * scale);
         return seen.Z > 0f && x is >= 0 and < Width && y is >= 0 and < Height && !hidden[y * Width + x];
     }
 

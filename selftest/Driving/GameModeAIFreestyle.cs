@@ -95,6 +95,7 @@ public sealed class GameModeAIFreestyle : GameModeBase<GameGlobals>
     {
         tracker?.Destroy();
         controller?.Destroy();
-        (tracker, controller) = (null, null);
+        tracker = null;
+        controller = null;
     }
 }

@@ -85,7 +85,9 @@ public sealed class KeyboardPlayer : Component
     public static KeyboardPlayer Join(Phases.Drag race, Manner style, int seed = 1)
     {
         var player = race.playerLane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (player.Style, player.Line, player.Seed) = (style, race.playerLane.Line, seed);
+        player.Style = style;
+        player.Line = race.playerLane.Line;
+        player.Seed = seed;
         return player;
     }
 
@@ -147,7 +149,8 @@ public sealed class KeyboardPlayer : Component
         while (next < points.Length && IsPassed(points[next])) next++;
         if (next >= points.Length)
         {
-            (next, circling) = (0, Style.Circling);
+            next = 0;
+            circling = Style.Circling;
             Rounds++;
             return Keys.W;
         }
@@ -193,7 +196,8 @@ public sealed class KeyboardPlayer : Component
 
         bool IsInBend(int i)
         {
-            var (here, before) = (points[i], points[Math.Max(i - 1, 0)]);
+            var here = points[i];
+            var before = points[Math.Max(i - 1, 0)];
             float turned = Vectors.Angle(before.Forward.RemoveY(), here.Forward.RemoveY()) * Numbers.DegreesToRadians;
             return turned * WidestBend > Vector3.Distance(before.Position, here.Position);
         }

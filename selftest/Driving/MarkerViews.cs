@@ -23,7 +23,8 @@ public sealed class MarkerViews
     public MarkerViews()
     {
         DrivePictures.LoadFarm();
-        var (level, start) = (Entity.First<Level>()!, Entity.First<FreestyleLevelSpawn>()!);
+        var level = Entity.First<Level>()!;
+        var start = Entity.First<FreestyleLevelSpawn>()!;
         views.Add((level.GateCameraPos, UsualLens, false));
         views.Add((start.FoVStart, start.InitialFoV, false));
         foreach (var shot in Entity.First<CameraLevelPanInfo>()!.sequences) views.AddRange((shot.Start, shot.FoV, false), (shot.End, shot.FoV, false));
@@ -32,7 +33,8 @@ public sealed class MarkerViews
         var truck = TestTrucks.Make(TestTrucks.Middling(), start.Spawn.Position, start.Spawn.EulerAngles.Y);
         truck.SceneObject.AddComponent<TyreTracks>();
         driver = truck.SceneObject.AddComponent<RouteDriver>();
-        (driver.Line, driver.Enabled) = (start.Track, false);
+        driver.Line = start.Track;
+        driver.Enabled = false;
         EngineLoop.Advance(1f);
         camera = DrivePictures.MakeCamera(UsualLens);
     }

@@ -13,7 +13,8 @@ public sealed class NightScene : GroundScene
         Surroundings.SkyHigh = Color.Hex(0x0B1020);
         Surroundings.SkyLow = Color.Hex(0x1C2338);
         Surroundings.Cloud = Color.Hex(0x252A3C);
-        (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x1A2034), 0.004f);
+        Surroundings.HazeColor = Color.Hex(0x1A2034);
+        Surroundings.HazeDensity = 0.004f;
         for (int i = 0; i < 4; i++)
         {
             var mast = new SceneObject("Floodlight");
@@ -24,7 +25,8 @@ public sealed class NightScene : GroundScene
             lamp.CastsShadows = true;
             lamp.Range = 60f;
             lamp.SpotAngle = 75f;
-            (lamp.Color, lamp.Intensity) = (i % 2 == 0 ? Color.Hex(0xFFE2B8) : Color.Hex(0xC9DCFF), 420f);
+            lamp.Color = i % 2 == 0 ? Color.Hex(0xFFE2B8) : Color.Hex(0xC9DCFF);
+            lamp.Intensity = 420f;
         }
         var paint = Paint(Color.Hex(0xD0237A), Color.Hex(0xFFB020));
         for (int i = 0; i < 3; i++)

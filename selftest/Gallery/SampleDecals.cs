@@ -23,7 +23,8 @@ public static class SampleDecals
         decal.LocalCameraPosition = from;
         decal.LocalCameraRotation = view;
         decal.LocalProjectorRotation = view;
-        (decal.DecalScale, decal.IsMirrored) = (scale, isMirrored);
+        decal.DecalScale = scale;
+        decal.IsMirrored = isMirrored;
         return decal;
     }
 }

@@ -195,14 +195,18 @@ public sealed class GameDatabaseTests
 
     private void UpdateSettings()
     {
-        var (audio, controls, general, quality) = (Saves.AudioSettings, Saves.ControlsSettings, Saves.GeneralSettings, Saves.QualitySettings);
+        var audio = Saves.AudioSettings;
+        var controls = Saves.ControlsSettings;
+        var general = Saves.GeneralSettings;
+        var quality = Saves.QualitySettings;
         audio.MusicVolume = 124.5f;
         audio.IsMuted = true;
         audio.SfxVolume = 34.7f;
         controls.ControlType = ControlType.Tilt;
         controls.SteeringSensitivity = 12.3f;
         controls.Vibrate = false;
-        (general.CurrentLanguage, general.Power) = (SystemLanguage.ChineseSimplified, PowerUnitSystem.Imperial);
+        general.CurrentLanguage = SystemLanguage.ChineseSimplified;
+        general.Power = PowerUnitSystem.Imperial;
         quality.AntiAliasing = Antialiasing.Off;
         quality.DecalResolution = 12345;
         quality.DrawDistance = 1234.5f;
@@ -213,7 +217,10 @@ public sealed class GameDatabaseTests
 
     private void CheckSettings()
     {
-        var (audio, controls, general, quality) = (Saves.AudioSettings, Saves.ControlsSettings, Saves.GeneralSettings, Saves.QualitySettings);
+        var audio = Saves.AudioSettings;
+        var controls = Saves.ControlsSettings;
+        var general = Saves.GeneralSettings;
+        var quality = Saves.QualitySettings;
         (audio.MusicVolume, audio.IsMuted, audio.SfxVolume).Should().Be((124.5f, true, 34.7f));
         (controls.ControlType, controls.SteeringSensitivity, controls.Vibrate).Should().Be((ControlType.Tilt, 12.3f, false));
         (general.CurrentLanguage, general.Power).Should().Be((SystemLanguage.ChineseSimplified, PowerUnitSystem.Imperial));

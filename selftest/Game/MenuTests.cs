@@ -23,7 +23,8 @@ public sealed class MenuTests
     [Test("Compare null to menu instance")]
     public IEnumerator MenuIsNotNull()
     {
-        (dialog, dialog2) = (MakeDialog(), MakeDialog());
+        dialog = MakeDialog();
+        dialog2 = MakeDialog();
         dialog2.Destroy();
         yield return null;
         (dialog == null, dialog2 == null).Should().Be((false, true), "only a destroyed menu equals null");

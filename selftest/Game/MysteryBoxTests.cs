@@ -47,7 +47,8 @@ public sealed class MysteryBoxTests : NewPlayerFixture
     [Test(timeout: 10f)]
     public void GenerateBoxData_PlayerC()
     {
-        (profileData.DifficultyLevel, profileData.LastLoginTime) = (3, DateTime.Now.AddDays(-12));
+        profileData.DifficultyLevel = 3;
+        profileData.LastLoginTime = DateTime.Now.AddDays(-12);
         Compete(losses: 4, wins: 6);
         RunMysteryBoxTest(PremiumBox(), "RewardData_PlayerC.csv");
     }
@@ -55,7 +56,8 @@ public sealed class MysteryBoxTests : NewPlayerFixture
     [Test(timeout: 10f)]
     public void GenerateBoxData_PlayerD()
     {
-        (profileData.DifficultyLevel, profileData.LastLoginTime) = (4, DateTime.Now.AddHours(-13));
+        profileData.DifficultyLevel = 4;
+        profileData.LastLoginTime = DateTime.Now.AddHours(-13);
         profile.Statistics.AddPlayTime(6000f);
         Compete(losses: 5, wins: 15);
         RunMysteryBoxTest(PremiumBox(), "RewardData_PlayerD.csv");

@@ -37,7 +37,8 @@ public sealed class Wanderer
 
     internal Wanderer(Traveller traveller, int seed)
     {
-        (this.traveller, random) = (traveller, new Random(seed));
+        this.traveller = traveller;
+        random = new Random(seed);
         isPatient = random.Next(2) == 0;
     }
 
@@ -54,7 +55,8 @@ public sealed class Wanderer
         Saves.SaveProfile();
         await Hands.Use(Hands.Device.Pad);
 
-        var (place, arrived) = ("", began);
+        string place = "";
+        float arrived = began;
         while (Clock.UnscaledTime - began < seconds)
         {
             await traveller.WaitUntil(() => !GameModeMachine.IsLoading || Traveller.IsGameReady);
@@ -63,7 +65,8 @@ public sealed class Wanderer
             string now = LookAround();
             if (now != place)
             {
-                (place, arrived) = (now, Clock.UnscaledTime);
+                place = now;
+                arrived = Clock.UnscaledTime;
                 TellTime(); // now, since a killed process can't print it at the end
             }
             if (Clock.UnscaledTime - arrived > SecondsToBeStuck) throw new JourneyException("Random play is stuck: no input leads away from here.");

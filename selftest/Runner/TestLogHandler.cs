@@ -22,8 +22,10 @@ public sealed class TestLogHandler : ILogHandler, IDisposable
 
     public void Reset()
     {
-        (HasError, Error) = (false, "");
-        (Exception, Context) = (null, null);
+        HasError = false;
+        Error = "";
+        Exception = null;
+        Context = null;
     }
 
     public void LogFormat(LogKind kind, EngineObject? context, string format, params object?[] arguments)

@@ -36,7 +36,8 @@ public sealed partial class TestRunner(IEnumerable<Type> candidates)
     /// <param name="path">"Namespace/Class" or the beginning of it, with the wildcards * and ?. A "/#Name" at the end picks a single test.</param>
     public IEnumerator Run(string path)
     {
-        (Path, StartTime) = (path, Clock.RealTime);
+        Path = path;
+        StartTime = Clock.RealTime;
         Domain = EngineLoop.Playing ? TestDomain.Player : TestDomain.Editor;
         SceneList.ActiveSceneChanged += OnSceneChanged;
         try

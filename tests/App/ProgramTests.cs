@@ -6,7 +6,6 @@ using System.Linq;
 using FOZ.UnitTests.Framework.Developer;
 using Newtonsoft.Json.Linq;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Starting;
 

@@ -3,7 +3,6 @@ using JUXFramework;
 using Newtonsoft.Json;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests;
 

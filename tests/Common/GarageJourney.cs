@@ -8,7 +8,6 @@ using JUXFramework;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Journeys;
 

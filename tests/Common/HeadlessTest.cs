@@ -1,7 +1,6 @@
 using System;
 using System.Threading.Tasks;
 using EngineLayer;
-using IOPath = System.IO.Path;
 using Stopwatch = System.Diagnostics.Stopwatch;
 
 namespace FOZ.UnitTests.Engine;

@@ -5,7 +5,6 @@ using FOZ.App;
 using FOZ.SelfTest;
 using JUXFramework.IoC;
 using Directory = System.IO.Directory;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Journeys;
 
@@ -104,7 +103,8 @@ public abstract class JourneyTest : IDisposable
         using var leaving = traveller!;
         EngineLoop.Quit();
         session.Dispose();
-        (session, traveller) = (null, null);
+        session = null;
+        traveller = null;
         leaving.CheckLog();
     }
 

@@ -27,7 +27,8 @@ public abstract class RecordTest
         {
             if (type == typeof(PaintInfo) || type.IsAssignableTo(typeof(PartCategoryInfo))) continue;
             var record = (Info)Activator.CreateInstance(type)!;
-            (record.Id, record.Key) = (1, type.Name);
+            record.Id = 1;
+            record.Key = type.Name;
             yield return record;
         }
         for (int id = 1; id <= 5; id++) yield return new PaintInfo { Id = id, BasePrice = id * 100 };

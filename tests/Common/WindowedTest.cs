@@ -1,6 +1,5 @@
 using System;
 using EngineLayer;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Drawing;
 
@@ -15,7 +14,8 @@ public abstract class WindowedTest : IDisposable
         EngineLoop.Start(new EngineOptions { Kind = StartKind.Window, Hidden = true, Width = 64, Height = 48, DataFolder = folder });
         Surroundings.Reset();
         Camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        (Camera.Clear, Camera.Samples) = (CameraClear.Color, 1);
+        Camera.Clear = CameraClear.Color;
+        Camera.Samples = 1;
     }
 
     /// <summary>The camera, at the origin and looking forward, with black behind everything.</summary>

@@ -84,7 +84,8 @@ public sealed class OptionsJourneys : GarageJourney
         Saves.GeneralSettings.SettingsState = UnitSettingsState.Metric;
         Play("use keys", "focus options_units", "right", "choose nextTab", "focus options_sensitivity", "right", "focus options_invert_y_menu", "right",
             "choose nextTab", "focus options_grass", "right");
-        var (sensitivity, grass) = (Saves.ControlsSettings.SteeringSensitivity, Saves.QualitySettings.GrassDensity);
+        float sensitivity = Saves.ControlsSettings.SteeringSensitivity;
+        var grass = Saves.QualitySettings.GrassDensity;
         bool isTriedOut = place == "during a benchmark";
         if (isTriedOut)
         {

@@ -81,7 +81,8 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
     {
         thing.AddComponent<MeshHolder>().SharedMesh = mesh;
         var renderer = thing.AddComponent<MeshRenderer>();
-        (renderer.SharedMaterial, renderer.CastsShadows) = (material, castsShadows);
+        renderer.SharedMaterial = material;
+        renderer.CastsShadows = castsShadows;
         return renderer;
     }
 
@@ -95,7 +96,9 @@ public sealed class LevelBuilder(Venue venue, CourseKind kind) : ISceneBuilder
         var ground = new SceneObject("Ground") { Layer = LayerTable.T4m, Tag = "Ground" };
         ground.AddComponent<MeshCollider>().Mesh = assets.Own("Solid ground", solid);
         var surface = ground.AddComponent<Surface>();
-        (surface.drag, surface.colorMap, surface.crumbles) = (RollingDrag, dirt, venue.Soil.Crumbles);
+        surface.drag = RollingDrag;
+        surface.colorMap = dirt;
+        surface.crumbles = venue.Soil.Crumbles;
     }
 
     private SceneObject MakePiece(LevelPlan.Piece piece, bool isOnCourse)

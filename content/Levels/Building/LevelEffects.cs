@@ -22,8 +22,10 @@ internal static class LevelEffects
         if (carrier is not null) thing.Placement.SetParent(carrier);
         thing.Placement.LocalPosition = plume.Position;
         var smoke = TemplateStore.Make("Particles/Smoke", thing.Placement).GetComponent<ParticleEmitter>()!;
-        (smoke.Rate, smoke.Maximum) = (2.2f, 26);
-        (smoke.Lifetime, smoke.Speed) = (new ParticleRange(SmokeLasts * 0.8f, SmokeLasts), new ParticleRange(0.1f, 0.4f));
+        smoke.Rate = 2.2f;
+        smoke.Maximum = 26;
+        smoke.Lifetime = new ParticleRange(SmokeLasts * 0.8f, SmokeLasts);
+        smoke.Speed = new ParticleRange(0.1f, 0.4f);
         smoke.Size = new ParticleRange(plume.Width * 1.4f, plume.Width * 2.1f);
         smoke.Color = new ParticleColorRange(plume.Color, (plume.Color * 0.85f).WithAlpha(plume.Color.a * 0.7f));
         (smoke.SizeOverLife, smoke.AlphaOverLife) = (spread, thinOut);
@@ -41,7 +43,8 @@ internal static class LevelEffects
         midges.Rate = 16f;
         midges.Maximum = 60;
         midges.Lifetime = new ParticleRange(2.5f, 4f);
-        (midges.Shape, midges.ShapeScale) = (ParticleShape.Box, new Vector3(size.X * 0.5f, 1.2f, size.Z * 0.5f));
+        midges.Shape = ParticleShape.Box;
+        midges.ShapeScale = new Vector3(size.X * 0.5f, 1.2f, size.Z * 0.5f);
         midges.Size = new ParticleRange(0.02f, 0.045f);
         midges.Speed = new ParticleRange(0.2f, 0.9f);
         midges.Gravity = 0f;
@@ -55,7 +58,8 @@ internal static class LevelEffects
         wave.Rate = 28f;
         wave.Maximum = 20;
         wave.Color = FoamOf(soil);
-        (wave.Material, wave.AlphaOverLife) = (LevelMaterials.Of(LevelMaterials.Splash), lateFade);
+        wave.Material = LevelMaterials.Of(LevelMaterials.Splash);
+        wave.AlphaOverLife = lateFade;
         wave.Lifetime = new ParticleRange(0.3f, 0.55f);
         wave.Size = new ParticleRange(0.7f, 1.3f);
         wave.Speed = new ParticleRange(0.5f, 2f);
@@ -79,7 +83,8 @@ internal static class LevelEffects
         mist.Gravity = 1f;
         mist.Drag = 0.6f;
         mist.Stretch = 0.07f;
-        (mist.Lifetime, mist.Speed) = (new ParticleRange(0.55f, 0.9f), new ParticleRange(3f, 7.5f));
+        mist.Lifetime = new ParticleRange(0.55f, 0.9f);
+        mist.Speed = new ParticleRange(3f, 7.5f);
         var drops = mist.Placement.Children[0].GetComponent<ParticleEmitter>()!;
         drops.Color = FoamOf(soil);
         drops.Rate = 200f;
@@ -104,7 +109,8 @@ internal static class LevelEffects
 
         var splinters = TemplateStore.Make("Particles/Mud", dust.Placement).GetComponent<ParticleEmitter>()!;
         Burst(splinters, 90, new ParticleRange(3f, 11f * force + 3f));
-        (splinters.Material, splinters.Size) = (LevelMaterials.Of(LevelMaterials.Splinters), new ParticleRange(0.06f, 0.26f));
+        splinters.Material = LevelMaterials.Of(LevelMaterials.Splinters);
+        splinters.Size = new ParticleRange(0.06f, 0.26f);
         splinters.Color = new ParticleColorRange(Color.Hex(0x9A7B55), Color.Hex(0xF0E8D6));
         return dust;
 

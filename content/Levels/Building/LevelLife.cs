@@ -35,7 +35,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         thing.Placement.Position = pond.Position;
         LevelBuilder.Show(thing, assets.MeshAt(pond.Mesh), LevelMaterials.Of(LevelMaterials.Water), castsShadows: false);
         var box = thing.AddComponent<BoxCollider>();
-        (box.IsTrigger, box.Size) = (true, pond.Size);
+        box.IsTrigger = true;
+        box.Size = pond.Size;
 
         var water = thing.AddComponent<Water>();
         water.inactiveMesh = assets.MeshAt(pond.Mesh);
@@ -43,7 +44,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         water.minDepth = 0f;
         Mesh near = thing.GetComponent<MeshHolder>()!.Mesh!;
         near.Colors = Array.ConvertAll(near.Colors, color => color with { r = 255 }); // the water measures its depth, and only ever lowers red
-        (water.splash, water.spray) = (LevelEffects.Splash(thing, venue.Soil), LevelEffects.Spray(thing, venue.Soil));
+        water.splash = LevelEffects.Splash(thing, venue.Soil);
+        water.spray = LevelEffects.Spray(thing, venue.Soil);
         if (venue.Soil.HasReeds) LevelEffects.Midges(thing, pond.Size);
         water.audioLowSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_loop");
         water.audioHighSpeed = LevelBuilder.Load<SoundClip>(GameSound.Folder + "water_rush_loop");
@@ -88,7 +90,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
 
     private void MakeMud(SceneObject thing)
     {
-        (thing.Layer, thing.Tag) = (LayerTable.T4m, "Mud");
+        thing.Layer = LayerTable.T4m;
+        thing.Tag = "Mud";
         thing.Placement.SetParent(mud.Placement);
         var holder = thing.GetComponent<MeshHolder>()!;
         Mesh solid = thing.AddComponent<MeshCollider>().Mesh = holder.SharedMesh!;
@@ -125,7 +128,8 @@ internal sealed class LevelLife(Venue venue, LevelAssets assets)
         figure.Name = "Figure";
         figure.Placement.SetParent(spectator.Placement);
         var animator = spectator.AddComponent<StateAnimator>();
-        (animator.Plan, animator.RestsUnseen) = (moods, true);
+        animator.Plan = moods;
+        animator.RestsUnseen = true;
         spectator.AddComponent<CrowdControl>();
         spectator.AddComponent<AnimOffset>().animSpeed = random.Next(0.8f, 1.25f);
     }

@@ -20,7 +20,8 @@ internal static class LevelMarkers
         foreach (var line in plan.Lines) AddStart(line);
         if (plan.Lines is not [{ Kind: LineKind.Drag } first, var second]) return;
         var splits = level.SceneObject.AddComponent<LevelDragSplits>();
-        (splits.track1Lights.lights, splits.track2Lights.lights) = (SplitLights.Along(first), SplitLights.Along(second));
+        splits.track1Lights.lights = SplitLights.Along(first);
+        splits.track2Lights.lights = SplitLights.Along(second);
     }
 
     private static void AddStart(LevelPlan.Line line)

@@ -33,7 +33,8 @@ public sealed class SplitLights : IContentMaker
         thing.Placement.SetPose(place.Position, Rotations.Look((place.Aim - place.Position) with { Y = 0f }));
         LevelBuilder.Show(thing, LevelBuilder.Load<Mesh>(Post), LevelMaterials.Of(LevelMaterials.Paint));
         var post = thing.AddComponent<DragSplitsEntity>();
-        (post.yellowLights, post.greenLights) = ([Lamps(Yellow)], [Lamps(Green)]);
+        post.yellowLights = [Lamps(Yellow)];
+        post.greenLights = [Lamps(Green)];
         post.TurnYellow();
         return post;
 

@@ -168,7 +168,8 @@ internal sealed partial class CourseMaker
             }
             if (!hasJudges) site.Spectator(pose.At(0.3f, -0.7f), site.At(place).Y + Deck);
             ground.Take(place, radius + 2.5f);
-            (hasJudges, left) = (true, left - 1);
+            hasJudges = true;
+            left = left - 1;
         }
     }
 
@@ -218,8 +219,10 @@ internal sealed partial class CourseMaker
             // Each patch has its origin in its own middle, by which the grass is thinned out.
             Vector3 middle = forms[0].Bounds.Center;
             var piece = site.Draw(material, Mesh.Combine([(forms[0], Matrix4x4.CreateTranslation(-middle))]));
-            (piece.Kind, piece.Position) = (PieceKind.Grass, middle);
-            (piece.Layer, piece.CastsShadows) = (LayerTable.Vegetation, false);
+            piece.Kind = PieceKind.Grass;
+            piece.Position = middle;
+            piece.Layer = LayerTable.Vegetation;
+            piece.CastsShadows = false;
         }
 
         // Clods and stones lie where wheels and diggers threw them.

@@ -115,7 +115,8 @@ internal sealed partial class CourseMaker
             else
             {
                 var mud = site.Draw(tint, GroundMesher.Soft(ground, patch), forms[^1]);
-                (mud.Kind, mud.CastsShadows) = (PieceKind.Mud, false);
+                mud.Kind = PieceKind.Mud;
+                mud.CastsShadows = false;
             }
     }
 }

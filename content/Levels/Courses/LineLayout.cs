@@ -46,7 +46,8 @@ public sealed class LineLayout(LineKind kind)
             Vector3 here = nodes[i].position, before = nodes[Math.Max(i - 1, 0)].position, after = nodes[Math.Min(i + 1, nodes.Count - 1)].position;
             // Each tangent is as long as the way on its side, or the curve would swing out between near neighbours.
             Vector3 way = Vectors.Normalise(Vectors.Normalise(here - before) + Vectors.Normalise(after - here));
-            (nodes[i].inTangent, nodes[i].outTangent) = (-way * Vector3.Distance(before, here), way * Vector3.Distance(here, after));
+            nodes[i].inTangent = -way * Vector3.Distance(before, here);
+            nodes[i].outTangent = way * Vector3.Distance(here, after);
         }
         return new LevelPlan.Line { Kind = kind, Nodes = [.. nodes], TopSpeed = TopSpeed * InterpolatedPoint.Urge };
     }

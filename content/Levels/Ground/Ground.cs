@@ -21,8 +21,10 @@ public sealed class Ground
     /// <param name="spacing">Metres between two points.</param>
     public Ground(Rect area, float spacing)
     {
-        (Area, Spacing) = (area, spacing);
-        (Columns, Rows) = (Numbers.RoundToInt(area.Width / spacing), Numbers.RoundToInt(area.Height / spacing));
+        Area = area;
+        Spacing = spacing;
+        Columns = Numbers.RoundToInt(area.Width / spacing);
+        Rows = Numbers.RoundToInt(area.Height / spacing);
         spots = new GroundSpot[(Columns + 1) * (Rows + 1)];
     }
 

@@ -42,7 +42,8 @@ public sealed class GroundPath
     /// <param name="pieces">The pieces that may be the nearest; all of them if omitted.</param>
     public (float Along, float Side) Locate(Vector2 place, int[]? pieces = null)
     {
-        var (nearest, least) = (1, float.PositiveInfinity);
+        int nearest = 1;
+        float least = float.PositiveInfinity;
         foreach (int i in pieces ?? PiecesNear(place, float.PositiveInfinity))
         {
             float squared = Measure(place, i).SquaredDistance;

@@ -58,12 +58,15 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
         (Surroundings.Cloud, Surroundings.CloudCover) = Clouds;
         Surroundings.CloudBanks = Banks;
         (Surroundings.HazeColor, Surroundings.HazeDensity) = Haze;
-        (Surroundings.HazeHeight, Surroundings.HazeIsWeather) = (HazeHeight, Haze.Density >= Weather);
+        Surroundings.HazeHeight = HazeHeight;
+        Surroundings.HazeIsWeather = Haze.Density >= Weather;
         (Surroundings.SkyIntensity, Surroundings.AmbientIntensity) = (SkyStrength, Ambient);
-        (Surroundings.Fill, Surroundings.Reflector) = (Fill, Reflector);
+        Surroundings.Fill = Fill;
+        Surroundings.Reflector = Reflector;
 
         var sun = new SceneObject("Sun").AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);
+        sun.Kind = LightKind.Sun;
+        sun.CastsShadows = true;
         (sun.Color, sun.Intensity) = Sun;
         sun.Placement.Rotation = Rotations.Euler(SunAt.Height, SunAt.Heading, 0f);
 
@@ -81,7 +84,8 @@ public sealed record Mood(Color SkyHigh, Color SkyLow, Color Bounce)
             lamp.Placement.SetPose(place, Rotations.Look(-place));
         }
 
-        var (grading, bloom) = (new ColorGrading(), new Bloom());
+        var grading = new ColorGrading();
+        var bloom = new Bloom();
         grading.Contrast.Override(Contrast);
         bloom.Intensity.Override(Bloom);
         var profile = new EffectProfile();

@@ -120,8 +120,10 @@ public sealed partial class Site
         var pose = new Pose(x, z, MathF.Atan2(-z, x) / Numbers.DegreesToRadians);
         Add(ShowThings.ScreenFrame(Width, Above, venue.Structure, venue.Badge), pose, height: 0f);
         var piece = Draw(LevelMaterials.Screen, ShowThings.ScreenFace(Width));
-        (piece.Kind, piece.CastsShadows) = (PieceKind.Screen, false);
-        (piece.Position, piece.Rotation) = (Foot(pose, Above), Turned(pose.Heading));
+        piece.Kind = PieceKind.Screen;
+        piece.CastsShadows = false;
+        piece.Position = Foot(pose, Above);
+        piece.Rotation = Turned(pose.Heading);
     }
 
     /// <summary>People in orange who wave the trucks on, from steps behind the wall all round the arena.</summary>

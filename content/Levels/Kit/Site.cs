@@ -189,7 +189,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     {
         var middle = new Vector3(area.Center.X, level, area.Center.Y);
         var piece = Draw(LevelMaterials.Water, GroundMesher.Water(ground, middle, area.Size / 2f, spacing));
-        (piece.Position, piece.CastsShadows) = (middle, false);
+        piece.Position = middle;
+        piece.CastsShadows = false;
     }
 
     /// <param name="forms">The finest first, then what is drawn instead on weak machines or from afar.</param>
@@ -203,7 +204,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     public LevelPlan.Piece[] Draw(Scenery scenery, int layer, bool castsShadows) => [.. scenery.Meshes().Select(part =>
     {
         var piece = Draw(part.Material, part.Forms);
-        (piece.Layer, piece.CastsShadows) = (layer, castsShadows);
+        piece.Layer = layer;
+        piece.CastsShadows = castsShadows;
         return piece;
     })];
 
@@ -229,7 +231,8 @@ public sealed partial class Site(Workbench bench, string path, Venue venue, Grou
     private LevelPlan.Piece[] DrawMoving(Prop prop, Vector3 hub, Quaternion rotation) => [.. prop.Meshes.GroupBy(part => part.Material).Select(parts =>
     {
         var piece = Draw(parts.Key, Mesh.Combine([.. parts.Select(part => (part.Mesh, Matrix4x4.Identity))]));
-        (piece.Position, piece.Rotation) = (hub, rotation);
+        piece.Position = hub;
+        piece.Rotation = rotation;
         return piece;
     })];
 

@@ -117,7 +117,8 @@ public static class VenueArt
 
             void Stroke(float from, float to, float width, SKColor color)
             {
-                (paint.Color, paint.StrokeWidth) = (color, width);
+                paint.Color = color;
+                paint.StrokeWidth = width;
                 canvas.DrawPoints(SKPointMode.Polygon, [.. Way.Marks(from, to, 1.5f).Select(lane.At).Select(at => new SKPoint(at.Place.X, at.Place.Y))], paint);
             }
         }

@@ -77,7 +77,8 @@ public sealed partial class PineRidge() : Venue("Pine Ridge", 3)
                 float height = (up * up * up * Rim - MathF.Max(0f, MathF.Abs(side) - Half - 1.2f)) * ends;
                 if (height <= 0f) return;
                 spot.Height = Numbers.Lerp(spot.Height, height, Numbers.Clamp01(ends * 3f));
-                (spot.Grass, spot.IsTaken) = (0f, true);
+                spot.Grass = 0f;
+                spot.IsTaken = true;
             }),
             Dress = (site, start, _) =>
             {

@@ -89,7 +89,8 @@ public sealed class Breakables : IContentMaker
     {
         MakeWhole(root, pole, "DynamicProps");
         var shaft = root.AddComponent<BoxCollider>();
-        (shaft.Center, shaft.Size) = (new Vector3(0f, 2.2f, 0f), new Vector3(0.24f, 3.6f, 0.24f));
+        shaft.Center = new Vector3(0f, 2.2f, 0f);
+        shaft.Size = new Vector3(0.24f, 3.6f, 0.24f);
         root.AddComponent<MudBoggingPole>();
     }
 
@@ -114,8 +115,10 @@ public sealed class Breakables : IContentMaker
             part.SetActive(false);
         }
         var caravan = root.AddComponent<DestructableCaravan>();
-        (caravan.breakImpulseMagnitude, caravan.audioClipGroup) = (CaravanStands, GameAudio.Clips.CaravanSmash);
-        (caravan.onBreak, caravan.onHit) = (LevelEffects.Smash(root, 1f), LevelEffects.Smash(root, 0.25f));
+        caravan.breakImpulseMagnitude = CaravanStands;
+        caravan.audioClipGroup = GameAudio.Clips.CaravanSmash;
+        caravan.onBreak = LevelEffects.Smash(root, 1f);
+        caravan.onHit = LevelEffects.Smash(root, 0.25f);
     }
 
     // Every piece is linked to the first one. Pieces linked to the same one don't collide with each other while the links hold.
@@ -140,7 +143,8 @@ public sealed class Breakables : IContentMaker
     // The layer is one that wheels don't feel: they would stand on a roof without ever pressing it in.
     private static PhysicsBody MakeWhole(SceneObject root, Breakable thing, string tag)
     {
-        (root.Layer, root.Tag) = (LayerTable.Destructable, tag);
+        root.Layer = LayerTable.Destructable;
+        root.Tag = tag;
         Show(root, thing.Whole, thing.Material);
         return AddBody(root, thing.Pieces.Sum(piece => piece.Mass));
     }

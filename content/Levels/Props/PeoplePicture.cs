@@ -257,7 +257,10 @@ internal static class PeoplePicture
     private static void Line(SKCanvas canvas, SKColor color, float cover, float width, float blur, params ReadOnlySpan<(float X, float Y)> points)
     {
         using var paint = Paint(color, cover, blur);
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (true, width, SKStrokeCap.Round, SKStrokeJoin.Round);
+        paint.IsStroke = true;
+        paint.StrokeWidth = width;
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         using var route = new SKPathBuilder();
         route.MoveTo(points[0].X, points[0].Y);
         if (points is [var (x0, y0), var (x1, y1), var (x2, y2)]) // a bow through them

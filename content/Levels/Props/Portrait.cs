@@ -24,7 +24,8 @@ internal sealed class Portrait
         Corner = corner;
         Person = Person.Any(new SeededRandom(number), isSeated: number % 3 == 0);
         Vector2[] places = [.. ModelIn(Color.White).Positions.Select(InView)];
-        (low, high) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
+        low = places.Aggregate(Vector2.Min);
+        high = places.Aggregate(Vector2.Max);
     }
 
     public static Portrait[] All { get; } = [.. PeoplePicture.Portraits.Select((corner, number) => new Portrait(number, corner))];

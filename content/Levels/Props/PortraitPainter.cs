@@ -25,7 +25,10 @@ internal sealed class PortraitPainter
     {
         corner = portrait.Corner;
         Mesh mesh = portrait.ModelIn(Color.Black);
-        (positions, normals, uvs, triangles) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Triangles);
+        positions = mesh.Positions;
+        normals = mesh.Normals;
+        uvs = mesh.Uvs;
+        triangles = mesh.Triangles;
         // Whatever differs between a black and a white shirt is the shirt.
         black = Array.ConvertAll(mesh.Colors, Rgb);
         white = Array.ConvertAll(portrait.ModelIn(Color.White).Colors, Rgb);

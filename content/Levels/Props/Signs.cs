@@ -45,13 +45,16 @@ public static class Signs
             for (int i = 0; i < boards.Length; i++)
             {
                 var (text, height, ground, line, ink) = boards[i];
-                (paint.Color, paint.IsStroke) = (ground, false);
+                paint.Color = ground;
+                paint.IsStroke = false;
                 canvas.DrawRect(0f, i, 4f, 1f, paint);
-                (paint.Color, paint.IsStroke) = (line, true);
+                paint.Color = line;
+                paint.IsStroke = true;
                 canvas.DrawRect(0.08f, i + 0.08f, 3.84f, 0.84f, paint);
                 Artwork.Write(canvas, text, letters, 2f, i + 0.5f - height / 2f, height, ink);
             }
-            (paint.Color, paint.IsStroke) = (cream, false);
+            paint.Color = cream;
+            paint.IsStroke = false;
             foreach (float left in (float[])[0f, 3.25f])
                 for (int i = 0; i < 12; i += 2) canvas.DrawRect(left + i % 3 * 0.25f, FinishStrip + i / 3 * 0.25f, 0.25f, 0.25f, paint);
         });

@@ -34,7 +34,9 @@ public sealed class Trophies : IContentMaker
     {
         canvas.Scale(Size / Units);
         canvas.Translate(Units / 2f, 0f);
-        var (dark, body, light) = (new SKColor(metals[place - 1].Dark), new SKColor(metals[place - 1].Body), new SKColor(metals[place - 1].Light));
+        var dark = new SKColor(metals[place - 1].Dark);
+        var body = new SKColor(metals[place - 1].Body);
+        var light = new SKColor(metals[place - 1].Light);
         DrawTyre(canvas);
         Polished(200f, paint =>
         {

@@ -56,7 +56,8 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
             var (position, heading) = design.ToolSpot(number);
             Placement spot = Markers.Add(tools, tool.Name, position, heading);
             var upgrade = spot.SceneObject.AddComponent<GarageUpgrade>();
-            (upgrade.upgradeType, upgrade.upgradeLevel) = (tool.Use, tool.Level);
+            upgrade.upgradeType = tool.Use;
+            upgrade.upgradeLevel = tool.Level;
             upgrade.item = TemplateStore.Make(tool.Path, spot).Placement;
             float size = 1f + 0.22f * (int)tool.Level;
             upgrade.cameraTarget = Markers.View(spot, "Camera", new Vector3(0.9f, 1.15f, -2.2f) * size, new Vector3(0f, 0.65f, 0f) * size);
@@ -80,8 +81,10 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     {
         var belt = hook.SceneObject.AddComponent<CareerBeltEntity>();
         Placement Variant(Finish metal) => TemplateStore.Make(Prizes.BeltPath(metal), hook).Placement;
-        (belt.goldBelt, belt.silverBelt) = (Variant(PlaceMaterials.Gold), Variant(PlaceMaterials.Silver));
-        (belt.bronzeBelt, belt.lockedBelt) = (Variant(PlaceMaterials.Bronze), Variant(PlaceMaterials.Dull));
+        belt.goldBelt = Variant(PlaceMaterials.Gold);
+        belt.silverBelt = Variant(PlaceMaterials.Silver);
+        belt.bronzeBelt = Variant(PlaceMaterials.Bronze);
+        belt.lockedBelt = Variant(PlaceMaterials.Dull);
         belt.careerId = careerId;
         belt.OutlineSize = 0.025f;
         belt.OutlineColor = Color.Hex(0xFF6A13);
@@ -129,9 +132,11 @@ public sealed class GarageScene(GarageDesign design) : ISceneBuilder
     private void SetMood()
     {
         Surroundings.Reset();
-        (Surroundings.SkyHigh, Surroundings.SkyLow) = (Color.Hex(0x8E98A8), Color.Hex(0x9A9690));
+        Surroundings.SkyHigh = Color.Hex(0x8E98A8);
+        Surroundings.SkyLow = Color.Hex(0x9A9690);
         Surroundings.Ground = Color.Hex(design.Floor) * 1.3f;
-        (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0x5A5048), 0.005f);
+        Surroundings.HazeColor = Color.Hex(0x5A5048);
+        Surroundings.HazeDensity = 0.005f;
         Surroundings.CloudCover = 0f;
         Surroundings.ReflectionPoint = new Vector3(-2.6f, 2.6f, -2.6f); // beside the first truck, not in it
         Surroundings.Room = new Bounds((design.Middle - design.Bay(0).Position) with { Y = Eaves / 2f },

@@ -10,7 +10,8 @@ internal static class Markers
     {
         Placement marker = new SceneObject(name).Placement;
         marker.SetParent(parent, keepWorldPlacement: false);
-        (marker.LocalPosition, marker.LocalRotation) = (position, Rotations.Euler(0f, heading, 0f));
+        marker.LocalPosition = position;
+        marker.LocalRotation = Rotations.Euler(0f, heading, 0f);
         return marker;
     }
 
@@ -24,8 +25,10 @@ internal static class Markers
     public static void Sun(Placement parent, float height, float heading, uint color, float intensity)
     {
         var sun = Add(parent, "Sun").SceneObject.AddComponent<SceneLight>();
-        (sun.Kind, sun.CastsShadows) = (LightKind.Sun, true);
-        (sun.Color, sun.Intensity) = (Color.Hex(color), intensity);
+        sun.Kind = LightKind.Sun;
+        sun.CastsShadows = true;
+        sun.Color = Color.Hex(color);
+        sun.Intensity = intensity;
         sun.Placement.LocalRotation = Rotations.Euler(height, heading, 0f);
     }
 
@@ -51,7 +54,8 @@ internal static class Markers
         SceneObject holder = Add(parent, "Effects").SceneObject;
         holder.Layer = LayerTable.PostProcessVolume;
         var volume = holder.AddComponent<PostVolume>();
-        (volume.IsGlobal, volume.Size) = (false, new Vector3(300f));
+        volume.IsGlobal = false;
+        volume.Size = new Vector3(300f);
         volume.SharedProfile = PlacePlan.Load<EffectProfile>(profile);
         return volume;
     }

@@ -51,7 +51,8 @@ public sealed class PlacePlan : DataAsset
             if (!piece.CastsShadows) thing.Layer = LayerTable.Garage; // the floor among them, which projected shadows fall on
             thing.AddComponent<MeshHolder>().SharedMesh = Load<Mesh>(piece.Mesh);
             var renderer = thing.AddComponent<MeshRenderer>();
-            (renderer.SharedMaterial, renderer.CastsShadows) = (PlaceMaterials.Of(piece.Material), piece.CastsShadows);
+            renderer.SharedMaterial = PlaceMaterials.Of(piece.Material);
+            renderer.CastsShadows = piece.CastsShadows;
             yield return (number + 1f) / Pieces.Count;
         }
     }

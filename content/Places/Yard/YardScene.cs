@@ -43,9 +43,12 @@ public sealed class YardScene : ISceneBuilder
     private static void SetMood()
     {
         Surroundings.Reset();
-        (Surroundings.SkyHigh, Surroundings.SkyLow) = (Color.Hex(0x3A76C0), Color.Hex(0xF0DCB8));
-        (Surroundings.Cloud, Surroundings.Ground) = (Color.Hex(0xFFDDB8), Color.Hex(0x8F7148));
-        (Surroundings.HazeColor, Surroundings.HazeDensity) = (Color.Hex(0xD2BA9A), 0.002f);
+        Surroundings.SkyHigh = Color.Hex(0x3A76C0);
+        Surroundings.SkyLow = Color.Hex(0xF0DCB8);
+        Surroundings.Cloud = Color.Hex(0xFFDDB8);
+        Surroundings.Ground = Color.Hex(0x8F7148);
+        Surroundings.HazeColor = Color.Hex(0xD2BA9A);
+        Surroundings.HazeDensity = 0.002f;
         Surroundings.ReflectionPoint = origin + new Vector3(3f, 2.4f, -6f);
     }
 }

@@ -40,7 +40,8 @@ public sealed class GameMusic : IContentMaker
     public static void Register() => TemplateStore.Register(PlaylistController.TemplatePath, static made =>
     {
         var controller = made.AddComponent<PlaylistController>();
-        (controller.Playlists, controller.Volume) = ([MakePlaylist()], Volume);
+        controller.Playlists = [MakePlaylist()];
+        controller.Volume = Volume;
     });
 
     /// <summary>Each start of the game begins with one of the favourites.</summary>

@@ -59,7 +59,8 @@ public static class BodyHulls
         outline.Placement.SetParent(thing.Placement, keepWorldPlacement: false);
         outline.AddComponent<MeshHolder>().SharedMesh = shape;
         var renderer = outline.AddComponent<MeshRenderer>();
-        (renderer.SharedMaterial, renderer.CastsShadows) = (TruckMaterials.Of(TrimSheet.Name), false);
+        renderer.SharedMaterial = TruckMaterials.Of(TrimSheet.Name);
+        renderer.CastsShadows = false;
     }
 
     /// <param name="chassisStages">The better the chassis, the closer frame, engine and roll cage come to the skin.</param>

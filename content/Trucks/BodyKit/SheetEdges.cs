@@ -44,7 +44,8 @@ internal static class SheetEdges
             if (!IsPainted(uvs[triangles[i]])) continue;
             for (int side = 0; side < 3; side++)
             {
-                var (a, b) = (Rounded(positions[triangles[i + side]]), Rounded(positions[triangles[i + (side + 1) % 3]]));
+                var a = Rounded(positions[triangles[i + side]]);
+                var b = Rounded(positions[triangles[i + (side + 1) % 3]]);
                 var key = a.GetHashCode() < b.GetHashCode() ? (a, b) : (b, a);
                 sides[key] = sides.GetValueOrDefault(key) + 1;
             }

@@ -17,7 +17,8 @@ public static class ShockModel
     public static Part Make(ModelKit kit, ShockForm form)
     {
         float length = Vector3.Distance(TruckLayout.ShockTop, TruckLayout.ShockBottom);
-        var (first, second) = (Strut(kit, form.First), Strut(kit, form.Second));
+        var first = Strut(kit, form.First);
+        var second = Strut(kit, form.Second);
         var housing = first.Housing.Move(Spread, 0f, 0f).Join(second.Housing.Move(-Spread, 0f, 0f));
         if (form.HasBottles && kit.Level < 2) housing.Join(Bottle(kit).Move(Spread, 0f, 0f).BothSides());
         var shock = new Part("Suspension", shape: housing);

@@ -135,7 +135,8 @@ internal static class EffectChain
         var source = light;
         for (int i = 0; i < steps; i++)
         {
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            width = Math.Max(1, width / 2);
+            height = Math.Max(1, height / 2);
             bloomSteps[i] = TargetPool.Take(width, height, RenderTextureFormat.HalfFloat);
             Into(bloomSteps[i], i == 0 ? firstBloom : nextBloom, source);
             source = bloomSteps[i];

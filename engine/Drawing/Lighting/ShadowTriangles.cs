@@ -26,7 +26,8 @@ internal static class ShadowTriangles
     /// <param name="size">The map's width in texels.</param>
     public static void Begin(View view, int size)
     {
-        (ShadowTriangles.size, isViewMirrored) = (size, view.IsMirrored);
+        ShadowTriangles.size = size;
+        isViewMirrored = view.IsMirrored;
         placeCount = cornerCount = 0;
         float half = size * 0.5f;
         toMap = view.ToClip * Matrix4x4.CreateScale(half, half, 1f) * Matrix4x4.CreateTranslation(half - 0.5f, half - 0.5f, 0f);

@@ -32,7 +32,8 @@ internal sealed class Rehearsal
     public void BeginPart()
     {
         double now = Clock.MachineTime;
-        (end, hasNew) = (now + Math.Max(seconds, Math.Min(now - began, LongestPart)), false);
+        end = now + Math.Max(seconds, Math.Min(now - began, LongestPart));
+        hasNew = false;
     }
 
     public bool IsNew(ShaderProgram program, Material material) => drawn.Add((program, material)) && (hasNew = true);

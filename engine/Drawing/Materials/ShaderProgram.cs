@@ -215,7 +215,8 @@ internal sealed class ShaderProgram
             }
             else if (!isColor || source != entry.Value)
             {
-                (isColor, source) = (true, entry.Value);
+                isColor = true;
+                source = entry.Value;
                 Send(((Color)entry.Value).Linear);
             }
         }

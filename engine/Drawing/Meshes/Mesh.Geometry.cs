@@ -30,7 +30,9 @@ public sealed partial class Mesh
     /// <summary>Computes the tangents from positions, normals and the first texture coordinates.</summary>
     public void RecalculateTangents()
     {
-        var (positions, normals, uv) = (Data.Positions, Data.Normals, Data.Uvs[0]);
+        var positions = Data.Positions;
+        var normals = Data.Normals;
+        var uv = Data.Uvs[0];
         if (uv.Length != positions.Length || normals.Length != positions.Length)
             throw new InvalidOperationException($"Mesh \"{Name}\" needs normals and texture coordinates before its tangents can be calculated.");
         var along = new Vector3[positions.Length];

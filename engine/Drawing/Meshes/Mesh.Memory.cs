@@ -62,7 +62,8 @@ public sealed partial class Mesh
         if (readAgain is null) return;
         (vertexCountAway, listCountAway) = (VertexCount, TriangleListCount);
         shadow = ThrowsShadows && Quality.Step == 0 ? ShadowAlone : null;
-        (streams, ReadAgain) = (null, readAgain);
+        streams = null;
+        ReadAgain = readAgain;
     }
 
     /// <summary>Removes the mesh from the graphics card if it can be read again and has not been drawn since the given frame.</summary>

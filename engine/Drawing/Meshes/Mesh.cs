@@ -18,7 +18,10 @@ public sealed partial class Mesh : EngineObject
     /// <summary>A mesh that is read when it is first drawn, or when somebody asks for its streams.</summary>
     internal Mesh(string name, Bounds bounds, int vertexCount, Func<Mesh> readAgain)
     {
-        (Name, Bounds, vertexCountAway, ReadAgain) = (name, bounds, vertexCount, readAgain);
+        Name = name;
+        Bounds = bounds;
+        vertexCountAway = vertexCount;
+        ReadAgain = readAgain;
         for (var stream = MeshStream.Positions; stream < MeshStream.Count; stream++) Touch(stream);
     }
 

@@ -2,7 +2,6 @@ using System;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using SkiaSharp;
-using IOPath = System.IO.Path;
 
 namespace EngineLayer;
 

@@ -38,7 +38,8 @@ public class Texture : EngineObject
     /// <summary>A texture that has only the levels it shows. <see cref="ReadAgain"/> must be set before it is used.</summary>
     internal Texture(int width, int height, Color32[] pixels, int levelsMissing) : this(width, height, mipmaps: true, "")
     {
-        (this.pixels, this.levelsMissing) = (pixels, levelsMissing);
+        this.pixels = pixels;
+        this.levelsMissing = levelsMissing;
         arePixelsNew = true;
     }
 
@@ -79,7 +80,9 @@ public class Texture : EngineObject
         {
             if (value.Length != Width * Height)
                 throw new ArgumentException($"\"{Name}\" has {Width} x {Height} pixels, not {value.Length}.", nameof(value));
-            (pixels, levelsMissing, ReadAgain) = (value, 0, null);
+            pixels = value;
+            levelsMissing = 0;
+            ReadAgain = null;
             arePixelsNew = true;
             PictureCount++;
         }
@@ -172,7 +175,8 @@ public class Texture : EngineObject
         if (Handle == 0 || arePixelsNew) Upload(unit);
         else GraphicsDevice.BindTexture(unit, handle);
         if (!areSettingsNew && settingsSeen == SettingsOfAll) return;
-        (areSettingsNew, settingsSeen) = (false, SettingsOfAll);
+        areSettingsNew = false;
+        settingsSeen = SettingsOfAll;
         // A texture that is bound already need not sit in the active unit, so it is bound afresh.
         GraphicsDevice.BindForChange(unit, handle);
         ApplySettings();

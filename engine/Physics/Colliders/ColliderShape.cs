@@ -33,7 +33,8 @@ internal abstract class ColliderShape(Collider collider, ShapeMass mass) : Rigid
         Vector3 along = JVector.ConjugatedTransform(direction, rotation).ToVector();
         if (!Collider.RaycastShape(from, along, PhysicsWorld.RayLimit, out var hit))
         {
-            (normal, lambda) = (JVector.Zero, 0f);
+            normal = JVector.Zero;
+            lambda = 0f;
             return false;
         }
         Collider.LastHit = hit;

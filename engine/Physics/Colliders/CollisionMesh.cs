@@ -26,8 +26,10 @@ internal sealed class CollisionMesh
 
     private CollisionMesh(Mesh mesh, bool forDeforming)
     {
-        (positionsVersion, trianglesVersion) = (mesh.VersionOf(MeshStream.Positions), mesh.VersionOf(MeshStream.Triangles));
-        (Points, Triangles) = (mesh.Positions, mesh.Triangles);
+        positionsVersion = mesh.VersionOf(MeshStream.Positions);
+        trianglesVersion = mesh.VersionOf(MeshStream.Triangles);
+        Points = mesh.Positions;
+        Triangles = mesh.Triangles;
         // The game goes on changing the array of a deforming mesh.
         if (forDeforming) Points = (Vector3[])Points.Clone();
         bool isEven = IsEvenGrid(Points, Triangles, out var cell);

@@ -133,7 +133,8 @@ public abstract class Graphic : Component
         shade.a *= State.Alpha;
         Color32 plainShade = shade;
         var source = mesh.Vertices;
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
         for (int i = 0; i < source.Length; i++)
         {
             ref UiVertex vertex = ref target[i];

@@ -70,7 +70,8 @@ public class UiImage : Graphic, ILayoutElement
         else if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise && fillAmount < 1f) AddFan(mesh, rect, uv, white, shown is null);
         else
         {
-            (rect, uv) = (CutTo(rect), CutTo(uv));
+            rect = CutTo(rect);
+            uv = CutTo(uv);
             if (shown is null) mesh.AddShape(rect, white, white);
             else mesh.AddPicture(rect, uv, white);
         }

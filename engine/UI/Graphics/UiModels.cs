@@ -84,11 +84,13 @@ public sealed class UiModels : Graphic
             made.FieldOfView = FieldOfView;
             made.LayerMask = 1 << LayerTable.UI;
             made.Samples = 4;
-            (made.Clear, made.ClearColor) = (CameraClear.Color, Color.Clear); // the screen shows through around the models
+            made.Clear = CameraClear.Color;
+            made.ClearColor = Color.Clear; // the screen shows through around the models
             var lamp = new SceneObject("Lamp");
             lamp.Placement.SetParent(studio.Placement, keepWorldPlacement: false);
             var sun = lamp.AddComponent<SceneLight>();
-            (sun.Enabled, sun.Kind) = (false, LightKind.Sun); // it shines here alone
+            sun.Enabled = false;
+            sun.Kind = LightKind.Sun; // it shines here alone
         }
         var camera = studio.GetComponent<SceneCamera>()!;
         camera.Studio ??= (Rect, studio.GetComponentInChildren<SceneLight>(includeInactive: true)!);

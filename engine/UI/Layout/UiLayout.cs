@@ -86,7 +86,8 @@ public static class UiLayout
     private static float Ask(RectPlacement rect, int axis, int question)
     {
         var components = rect.Owner.Components;
-        (float best, int priority) = (-1f, int.MinValue);
+        float best = -1f;
+        int priority = int.MinValue;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not ILayoutElement element || !components[i].ActiveAndEnabled || element.LayoutPriority < priority) continue;

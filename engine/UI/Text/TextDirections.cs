@@ -59,7 +59,8 @@ internal sealed class TextDirections
             found[i] = kind switch { Kind.RightToLeft => Leftwards, Kind.Number => RightwardsInside, _ => Rightwards };
             if (text[i] == '\n') (letter, found[i]) = (edge, Basis);
             else if (kind != Kind.Number) letter = kind;
-            (before, open) = (kind, i + 1);
+            before = kind;
+            open = i + 1;
         }
     }
 
@@ -67,7 +68,8 @@ internal sealed class TextDirections
     /// <remarks>Those are turned round, so that they break into lines like all others.</remarks>
     public void FindAndTurn(Span<char> text, List<(int Start, TextStyle Style, Sprite? Sprite)> runs)
     {
-        (Basis, HasOne) = (Leftwards, false);
+        Basis = Leftwards;
+        HasOne = false;
         var found = Resize(text.Length);
         found.Fill(Leftwards);
         for (int r = 0; r < runs.Count; r++)

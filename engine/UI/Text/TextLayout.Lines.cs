@@ -118,10 +118,12 @@ internal sealed partial class TextLayout
             bool isLastOfMore = lostLines && line.End == lines[^1].End;
             if (line.Width <= room.X + 0.01f && !isLastOfMore) continue;
             line.EndsInDots = dotsWidth > 0f;
-            (int end, float reached) = (line.First, 0f);
+            int end = line.First;
+            float reached = 0f;
             while (end < line.End && !shaped[end].EndsLine
                 && reached + shaped[end].Advance * scale <= room.X - dotsWidth) reached += shaped[end++].Advance * scale;
-            (line.End, line.Width) = (end, reached + dotsWidth);
+            line.End = end;
+            line.Width = reached + dotsWidth;
         }
         SumUpLines();
     }

@@ -98,7 +98,8 @@ internal sealed partial class TextLayout
                 float after = x + WidthOf(piece);
                 if (line[i].Direction == basis) SetRightwards(piece, x);
                 else SetLeftwards(piece, after);
-                (x, i) = (after, end);
+                x = after;
+                i = end;
             }
     }
 

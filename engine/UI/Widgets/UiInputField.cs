@@ -171,7 +171,8 @@ public partial class UiInputField : Selectable, IPointerClickHandler, ISubmitHan
         if (Limit > 0 && value.Length > Limit) value = value[..Limit];
         if (text == value) return;
         text = value;
-        (caretPosition, selectionAnchor) = (Clamp(caretPosition), Clamp(selectionAnchor));
+        caretPosition = Clamp(caretPosition);
+        selectionAnchor = Clamp(selectionAnchor);
         Show();
         if (tells) ValueChanged?.Invoke(text);
     }

@@ -15,7 +15,8 @@ public class CameraLookAt : Cameras.Behaviour
 
     public CameraLookAt(string name, Placement target, float damping) : base(name)
     {
-        (this.target, this.damping) = (target, damping);
+        this.target = target;
+        this.damping = damping;
         LookAt(target);
     }
 
@@ -31,7 +32,8 @@ public class CameraLookAt : Cameras.Behaviour
     public CameraLookAt(string name, PhysicsBody targetRigidbody, float trackingLead, float damping, float fovStart, float fovEnd, float fovDistance,
         float fovDamping) : this(name, targetRigidbody.Placement, damping, fovStart, fovEnd, fovDistance, fovDamping)
     {
-        (TrackRigidbody, TrackingLead) = (targetRigidbody, trackingLead);
+        TrackRigidbody = targetRigidbody;
+        TrackingLead = trackingLead;
         FieldOfView = WantedFieldOfView();
         Rotation = LookRotation();
     }

@@ -41,7 +41,8 @@ public class CameraLookAtGroup : CameraLookAt
             if (distance < least && !ReferenceEquals(place, location) && MayFilm(place, isFilming: false)) (nearest, least) = (place, distance);
         }
         if (ReferenceEquals(nearest, location)) return;
-        (location, lastSwitch) = (nearest, Clock.Time);
+        location = nearest;
+        lastSwitch = Clock.Time;
         Position = location.Position;
 
         float DistanceTo(Placement place) => ((place.Position - point) with { Y = 0f }).LengthSquared();

@@ -12,10 +12,13 @@ public static class CameraExtensions
     /// <summary>Draws once over a plain colour.</summary>
     public static void Clear(this SceneCamera source, Color color)
     {
-        var (clear, background) = (source.Clear, source.ClearColor);
-        (source.Clear, source.ClearColor) = (CameraClear.Color, color);
+        var clear = source.Clear;
+        var background = source.ClearColor;
+        source.Clear = CameraClear.Color;
+        source.ClearColor = color;
         source.RenderNow();
-        (source.Clear, source.ClearColor) = (clear, background);
+        source.Clear = clear;
+        source.ClearColor = background;
     }
 
     public static void FocusFromTop(this SceneCamera camera, Bounds bounds) => camera.FocusFromTop(bounds, Vector3.UnitZ);

@@ -16,7 +16,8 @@ public class LookAt : LookConstraint
     public static LookAt Create(Placement looker, Placement target, Lock axisLock)
     {
         var look = looker.SceneObject.AddComponent<LookAt>();
-        (look.AxisLock, look.target) = (axisLock, target);
+        look.AxisLock = axisLock;
+        look.target = target;
         return look;
     }
 

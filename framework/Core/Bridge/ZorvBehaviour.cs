@@ -58,7 +58,8 @@ public partial class ZorvBehaviour : IZorvEventsTarget
     {
         StopAllCoroutines();
         EngineObject.Destroy(_gameObject);
-        (_gameObject, _coroutineComponent) = (null, null);
+        _gameObject = null;
+        _coroutineComponent = null;
     }
 
     public virtual void SetActive(bool active) => gameObject.SetActive(active);

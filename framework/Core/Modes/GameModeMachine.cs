@@ -109,7 +109,8 @@ public sealed class GameModeMachine : Component
 
     private static async Task TakeSteps(IGameMode? previous, IGameMode next, IProgressEvent progress)
     {
-        (loading, IsOpen) = (next, false);
+        loading = next;
+        IsOpen = false;
         try
         {
             if (previous is not null && !isLeft)

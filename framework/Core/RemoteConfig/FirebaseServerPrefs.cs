@@ -8,7 +8,6 @@ using EngineLayer;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using IOFile = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 

@@ -55,7 +55,8 @@ internal sealed class BackendTransfer(HttpRequestMessage message) : IDisposable
             }
             DownloadProgress = 1f;
             Text = Encoding.UTF8.GetString(received.ToArray()).TrimStart('\uFEFF');
-            (Status, Reason) = ((int)response.StatusCode, response.ReasonPhrase);
+            Status = (int)response.StatusCode;
+            Reason = response.ReasonPhrase;
         }
         catch (OperationCanceledException) { Reason = "Request timeout"; }
         catch (Exception error) { Reason = error.Message; }

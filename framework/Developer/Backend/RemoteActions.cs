@@ -23,7 +23,8 @@ public static class RemoteActions
     static RemoteActions() => ShutDown.Add(() =>
     {
         methods.Clear();
-        (coroutiner, refreshing) = (null, null);
+        coroutiner = null;
+        refreshing = null;
         Identifier = null;
     });
 

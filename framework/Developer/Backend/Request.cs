@@ -33,9 +33,11 @@ public class Request<T> : WaitObject, IDisposable
     private Request(Uri uri, string? apiKey, DreamFactoryLogin? session, string method, byte[] data, string contentType)
     {
         this.uri = uri;
-        (this.apiKey, this.session) = (apiKey, session);
+        this.apiKey = apiKey;
+        this.session = session;
         this.method = method;
-        (this.data, this.contentType) = (data, contentType);
+        this.data = data;
+        this.contentType = contentType;
         Reset();
     }
 
@@ -86,7 +88,8 @@ public class Request<T> : WaitObject, IDisposable
 
     public void Send()
     {
-        (Result, Error) = (default, null);
+        Result = default;
+        Error = null;
         Success = isDone = false;
         request.Start();
     }
@@ -138,7 +141,8 @@ public class Request<T> : WaitObject, IDisposable
 
     private void Errored(Exception e)
     {
-        (Error, Success) = (e, false);
+        Error = e;
+        Success = false;
         if (LoggingLevel != RequestLogLevel.IgnoreNetworkError) EngineLog.Error($"{e.GetType().FullName}: {e.Message}\n{e.StackTrace}");
     }
 

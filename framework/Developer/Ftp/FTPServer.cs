@@ -90,7 +90,8 @@ public class FTPServer(int port)
         EngineLoop.Quitting -= Stop;
         FTPListener?.Dispose();
         DisconectInactive?.Dispose();
-        (FTPListener, DisconectInactive) = (null, null);
+        FTPListener = null;
+        DisconectInactive = null;
     }
 
     protected virtual void Call_Log(FTPLogEventArgs e) => OnLogEvent?.Invoke(this, e);

@@ -42,7 +42,8 @@ internal sealed partial class FTPSession
         for (int port = serv.PassivePortMinimum; port <= serv.PassivePortMaximum; port++)
         {
             if (TryListen(port) is not { } listener) continue;
-            (DataListener, DataTransferEnabled) = (listener, true);
+            DataListener = listener;
+            DataTransferEnabled = true;
             string host = ((IPEndPoint)ClientSocket.LocalEndPoint!).Address.ToString().Replace('.', ',');
             var (high, low) = Math.DivRem(((IPEndPoint)listener.LocalEndpoint).Port, 256);
             string place = $"{host},{high},{low}";
@@ -70,7 +71,8 @@ internal sealed partial class FTPSession
             using TcpListener? listener = Interlocked.Exchange(ref DataListener, null);
             await Task.Yield(); // from here on the next command can be read, however fast the bytes flow
             Socket socket = isPassive ? await AcceptClient(listener, limit.Token) : await ConnectToClient(target, limit.Token);
-            (_datasocket, DataTransferEnabled) = (socket, false);
+            _datasocket = socket;
+            DataTransferEnabled = false;
             if (ended.IsCancellationRequested) AbortData();
             if (isPassive) SendMessage("125 Connected, Starting Data Transfer."); // clients expect one such reply, and in active mode have had 150
             return socket;

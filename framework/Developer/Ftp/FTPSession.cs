@@ -124,7 +124,8 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
     private void USER(string? name)
     {
         if (string.IsNullOrEmpty(name)) return;
-        (_connuser, _currentperms) = (name, null);
+        _connuser = name;
+        _currentperms = null;
         SendMessage("331 Password required!");
     }
 
@@ -143,7 +144,8 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
             return;
         }
         _currentDir = "/";
-        (_connuser, _currentperms) = (name, user.Permissions); // another name may have come while this login waited
+        _connuser = name;
+        _currentperms = user.Permissions; // another name may have come while this login waited
         _localpath = user.Startupdir is null or "" or "/" ? serv.StartupDir : user.Startupdir;
         Log(UserConnect, true, 230, "none");
         SendMessage("230 Authentication Successful");
@@ -151,7 +153,8 @@ internal sealed partial class FTPSession(Socket ClientSocket, FTPServer serv, st
 
     private void REIN()
     {
-        (_connuser, _currentperms) = (null, null);
+        _connuser = null;
+        _currentperms = null;
         Reply("200 Connection reinitialized", ConnectionReinitialize, true, 200);
     }
 

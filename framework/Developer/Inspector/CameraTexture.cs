@@ -30,7 +30,8 @@ public sealed class CameraTexture : IDisposable
     /// <summary>Takes one picture with the current camera and scale, once earlier ones are done. Can be called from any thread.</summary>
     public async Task<RawTexture> Update()
     {
-        var (camera, scale) = (Camera, Scale);
+        var camera = Camera;
+        float scale = Scale;
         await turn.WaitAsync();
         try { return await await ZorvThread.Invoke(() => Capture(camera, scale)); }
         finally { turn.Release(); }

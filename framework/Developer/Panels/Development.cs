@@ -19,8 +19,10 @@ public static class Development
     static Development() => ShutDown.Add(() =>
     {
         tabs.Clear();
-        (forwarder, selected) = (null, null);
-        (onGUI, onGUISet) = (false, -1);
+        forwarder = null;
+        selected = null;
+        onGUI = false;
+        onGUISet = -1;
     });
 
     public sealed class DevelopmentOnGUI(Action onGUI) : ZorvBehaviour(nameof(DevelopmentOnGUI), dontDestroyOnLoad: true)

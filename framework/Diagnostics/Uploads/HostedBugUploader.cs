@@ -14,7 +14,8 @@ public abstract class HostedBugUploader : IBugAttachmentUploader
         IProgress<float>? progress = null)
     {
         EngineLog.Warning($"{GetType().Name} is not available: nothing was uploaded to \"{uploadPath}\".");
-        (url, uploadTask) = ("", Task.FromResult(false));
+        url = "";
+        uploadTask = Task.FromResult(false);
         return false;
     }
 }

@@ -15,7 +15,8 @@ public sealed class WaterfallAttachmentUploader(params IBugAttachmentUploader[] 
         IProgress<float>? progress = null)
     {
         if (Available is { } uploader) return uploader.Upload(uploadPath, attachments, out url, out uploadTask, progress);
-        (url, uploadTask) = ("", Task.FromResult(false));
+        url = "";
+        uploadTask = Task.FromResult(false);
         return false;
     }
 }

@@ -2,7 +2,6 @@ using System;
 using System.IO;
 using System.Linq;
 using EngineLayer;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework.IO;
 

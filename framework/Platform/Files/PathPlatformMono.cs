@@ -1,6 +1,5 @@
 using System.Linq;
 using JUXFramework.ThreadSafe;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework.IO;
 

@@ -56,13 +56,15 @@ public sealed class NetworkTimeProtocolQuery
             EngineLog.Note($"NetworkTimeProtocolQuery.TryGetTime attempting to connect socket with ip address {address}.");
             if (TryAsk(address, out serverTimeUtc, out uptime)) return true;
         }
-        (serverTimeUtc, uptime) = (default, -1);
+        serverTimeUtc = default;
+        uptime = -1;
         return false;
     }
 
     private bool TryAsk(NetAddress address, out DateTime serverTimeUtc, out long uptime)
     {
-        (serverTimeUtc, uptime) = (default, -1);
+        serverTimeUtc = default;
+        uptime = -1;
         Span<byte> packet = stackalloc byte[PacketSize];
         packet.Clear();
         packet[0] = ClientRequest;

@@ -69,12 +69,14 @@ public static class Json
     {
         try
         {
-            (result, exception) = (Deserialize<T>(json), null);
+            result = Deserialize<T>(json);
+            exception = null;
             return true;
         }
         catch (Exception caught)
         {
-            (result, exception) = (default, caught);
+            result = default;
+            exception = caught;
             return false;
         }
     }

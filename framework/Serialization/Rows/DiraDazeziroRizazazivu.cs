@@ -37,7 +37,8 @@ public sealed class DiraDazeziroRizazazivu : ISerializer
         if (count > MaxUnpackedLength) throw new SerializationException($"A row of {count} bytes is too large to be read back.");
         var packed = new MemoryStream();
         using (var packing = new DeflateStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packing.Write(buffer, 0, count);
-        (buffer, count) = (packed.GetBuffer(), (int)packed.Length);
+        buffer = packed.GetBuffer();
+        count = (int)packed.Length;
     }
 
     public object? Deserialize(byte[] buffer, int offset, int count)

@@ -45,12 +45,14 @@ internal sealed class RowType
         else if (Contract(type, typeof(IDictionary<,>)) is { } dictionary)
         {
             Kind = RowKind.Dictionary;
-            (Key, Element) = (dictionary.GetGenericArguments()[0], dictionary.GetGenericArguments()[1]);
+            Key = dictionary.GetGenericArguments()[0];
+            Element = dictionary.GetGenericArguments()[1];
             Access = CollectionAccess.Make(typeof(DictionaryAccess<,>), Key, Element);
         }
         else if (Contract(type, typeof(ICollection<>)) is { } collection)
         {
-            (Kind, Element) = (RowKind.Collection, collection.GetGenericArguments()[0]);
+            Kind = RowKind.Collection;
+            Element = collection.GetGenericArguments()[0];
             Access = CollectionAccess.Make(typeof(ListAccess<>), Element);
         }
         else Kind = RowKind.Object;

@@ -143,7 +143,7 @@ public sealed class RemoteStorageLocal : IRemoteStorage
         public LocalSaveHandle(RemoteStorageLocal origin, string path)
         {
             this.origin = origin;
-            file = new IO.FileInfo(System.IO.Path.GetFullPath(path));
+            file = new IO.FileInfo(IOPath.GetFullPath(path));
             screenshotFile = new IO.FileInfo(IO.Path.ChangeExtension(file.FullName, PictureEnd));
             meta = ReadMetadata(IO.Path.ChangeExtension(file.FullName, MetaEnd));
         }
@@ -160,7 +160,8 @@ public sealed class RemoteStorageLocal : IRemoteStorage
 
         public Task LoadScreenshotAsync()
         {
-            (Screenshot, downloadState) = (null, EScreenshotDownloadState.Failed);
+            Screenshot = null;
+            downloadState = EScreenshotDownloadState.Failed;
             if (!screenshotFile.Exists) return Task.CompletedTask;
             try
             {

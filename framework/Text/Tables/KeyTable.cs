@@ -29,7 +29,8 @@ public class KeyTable : IKeyTable, IEnumerable<Row>
     /// </param>
     public KeyTable(string[] headers, DuplicateMode duplicateMode = DuplicateMode.Exception)
     {
-        (this.headers, this.duplicateMode) = (headers, duplicateMode);
+        this.headers = headers;
+        this.duplicateMode = duplicateMode;
         keyColumns = headers.GetIndexes(name => name.EndsWith(KeyMark, StringComparison.Ordinal));
         foreach (int column in keyColumns) headers[column] = headers[column][..^KeyMark.Length];
         for (int column = 0; column < headers.Length; column++) headers[column] = headers[column].TrimEnd();

@@ -29,7 +29,8 @@ public class Row : IEnumerable<string>
     public Row(IKeyTable keyTable, string[] data)
     {
         if (data.Length != keyTable.ColumnCount) throw new TableColumnMismatchException(keyTable.Headers, data);
-        (this.keyTable, cells) = (keyTable, data);
+        this.keyTable = keyTable;
+        cells = data;
     }
 
     /// <summary>Counts from the first column.</summary>

@@ -70,7 +70,8 @@ public class BubbleSelect : LayoutRow
 
     public BubbleStyling_Internal GetBubbleStyle(int index)
     {
-        var (own, usual) = (overrideStyles.GetValueOrDefault(index), defaultBubbleStyling);
+        var own = overrideStyles.GetValueOrDefault(index);
+        var usual = defaultBubbleStyling;
         return new(own.inactive ?? usual.inactive, own.active ?? usual.active, own.hover ?? usual.hover, own.pressed ?? usual.pressed, own.tint ?? usual.tint);
     }
 
@@ -78,7 +79,8 @@ public class BubbleSelect : LayoutRow
 
     protected virtual void ApplyStyling(Bubble bubble, BubbleStyling_Internal style)
     {
-        (bubble.image.Sprite, bubble.image.Color) = (style.inactive, style.tint);
+        bubble.image.Sprite = style.inactive;
+        bubble.image.Color = style.tint;
         bubble.button.Sprites = new(null, style.hover, style.pressed, style.active);
         bubble.button.TargetGraphic = bubble.image; // assigning this refreshes the state that is shown
         (bubble.layout.PreferredWidth, bubble.layout.PreferredHeight) = (width, height);

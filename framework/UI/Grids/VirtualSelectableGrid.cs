@@ -75,7 +75,8 @@ public class VirtualSelectableGrid : VirtualSelectableGroup
     /// <returns>-1 when nothing lies that way.</returns>
     private int FindNextGridCell(Vector3 direction)
     {
-        var (best, bestDistance) = (-1, float.MaxValue);
+        int best = -1;
+        float bestDistance = float.MaxValue;
         for (int i = 0; i < buttons.Length; i++)
         {
             if (!buttons[i].IsEnabledActiveAndInteractable()) continue;

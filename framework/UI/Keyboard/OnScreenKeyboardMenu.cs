@@ -20,7 +20,8 @@ public sealed class OnScreenKeyboardMenu : Menu<OnScreenKeyboardUI>
     public OnScreenKeyboardMenu(LanguageKey title, string defaultText, int characterLimit, FieldContent contentType,
         Func<string, int, char, char>? characterValidation, IListener listener) : base(AssetPath)
     {
-        (this.listener, preview) = (listener, UI.PreviewField);
+        this.listener = listener;
+        preview = UI.PreviewField;
         // Set before the text, or a password would show.
         preview.Limit = characterLimit;
         preview.Content = contentType;

@@ -10,7 +10,8 @@ public abstract class VirtualTextInputPlatform : IDisposable
 
     protected VirtualTextInputPlatform(AdvancedTextField inputField, string title)
     {
-        (field, this.title) = (inputField, title);
+        field = inputField;
+        this.title = title;
         field.OnClick += OnClick;
         field.OnInputFieldSelected += _ => OnSelect();
         field.OnInputFieldDeselected += _ => OnDeselect();

@@ -132,7 +132,8 @@ public class ScrollRectSelectable : ToggleableSelectable, IInitializePotentialDr
     {
         var added = SceneObject.AddComponent<UiScrollView>();
         added.Enabled = false; // it only gets the events that are passed on to it
-        (added.Horizontal, added.DecelerationRate) = (true, 0.135f);
+        added.Horizontal = true;
+        added.DecelerationRate = 0.135f;
         return added;
     }
 }

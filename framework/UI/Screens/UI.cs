@@ -47,7 +47,8 @@ public class UI : Component
 
     protected override void OnCreated()
     {
-        (canvas, scaler) = (GetComponent<Canvas>(), GetComponent<CanvasScaler>());
+        canvas = GetComponent<Canvas>();
+        scaler = GetComponent<CanvasScaler>();
         ScaleCanvas(Window.Width, Window.Height);
     }
 

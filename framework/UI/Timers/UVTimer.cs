@@ -93,7 +93,8 @@ public sealed class UVTimer : Component
         if (Glyphs.Length == 0) return;
         SetTime(timeInMilliSeconds);
         var layout = SceneObject.GetOrAddComponent<UVTimerLayoutGroup>();
-        (layout.Timer, layout.GlyphWidths) = (this, fontAsset!.GlyphWidths);
+        layout.Timer = this;
+        layout.GlyphWidths = fontAsset!.GlyphWidths;
         layout.Spacing = fontAsset.DefaultSpacing + fontSpacing;
     }
 

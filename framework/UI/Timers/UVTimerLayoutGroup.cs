@@ -48,7 +48,8 @@ public sealed class UVTimerLayoutGroup : Component, ILayoutDriver
             var cell = glyph.SceneObject.Rect!;
             float width = GlyphWidths[glyph.Offset] * size;
             cell.AnchorMin = cell.AnchorMax = new Vector2(0f, 0.5f);
-            (cell.SizeDelta, cell.AnchoredPosition) = (new Vector2(size), new Vector2(x + width * 0.5f, 0f));
+            cell.SizeDelta = new Vector2(size);
+            cell.AnchoredPosition = new Vector2(x + width * 0.5f, 0f);
             x += width + fontSpacing * size;
         }
     }

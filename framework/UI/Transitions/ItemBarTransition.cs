@@ -23,7 +23,8 @@ public sealed class ItemBarTransition : Component, ITransitionable
     {
         if (!holder.Exists()) throw new ArgumentNullException(nameof(holder));
         var transition = holder.SceneObject.AddComponent<ItemBarTransition>();
-        (transition.item, transition.autoInitialize) = (item, false);
+        transition.item = item;
+        transition.autoInitialize = false;
         (transition.startLocation, transition.transitionOffset) = (initialPosition, transitionOffsetPosition);
         (transition.initialItemScale, transition.scaleOffset) = (initialScale, initialScale * itemScaleFactor);
         return transition;

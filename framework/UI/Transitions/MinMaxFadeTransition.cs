@@ -14,7 +14,8 @@ public sealed class MinMaxFadeTransition : Component, ITransitionable
         if (!holder.Exists()) throw new ArgumentNullException(nameof(holder));
         var fade = holder.SceneObject.AddComponent<MinMaxFadeTransition>();
         (fade.minTransparency, fade.maxTransparency) = (min, max);
-        (fade.intensityModifier, fade.group) = (intensityModifier, holder.SceneObject.GetOrAddComponent<UiGroup>());
+        fade.intensityModifier = intensityModifier;
+        fade.group = holder.SceneObject.GetOrAddComponent<UiGroup>();
         return fade;
     }
 

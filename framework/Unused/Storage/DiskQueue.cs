@@ -4,7 +4,6 @@ using System.Globalization;
 using System.IO;
 using System.Threading.Tasks;
 using EngineLayer;
-using IOPath = System.IO.Path;
 
 namespace JUXFramework;
 
@@ -25,7 +24,8 @@ public class DiskQueue<T> where T : IDiskQueueItem, new()
     {
         if (!Directory.Exists(diskPath)) throw new DirectoryNotFoundException($"There is no folder \"{diskPath}\".");
         if (Directory.GetFileSystemEntries(diskPath).Length > 0) throw new Exception($"Directory is not empty: {diskPath}");
-        (this.diskPath, this.inMemoryCount) = (diskPath, inMemoryCount);
+        this.diskPath = diskPath;
+        this.inMemoryCount = inMemoryCount;
     }
 
     public int Count

@@ -43,7 +43,8 @@ internal sealed class ChaseFraming(VehicleTruck truck)
     {
         yaw = FollowMaths.YawOf(truck.Placement.Forward);
         reversingFor = speed = speedChange = flight = flightChange = climbChange = lying = lyingChange = fallSpeed = shake = shakeSpeed = 0f;
-        (climb, reach) = (ClimbNeeded(camera.Position), 1f);
+        climb = ClimbNeeded(camera.Position);
+        reach = 1f;
         Frame(camera, 0f);
     }
 

@@ -229,8 +229,10 @@ public partial class QualitySettings : ISaveable<QualitySettingsData>
         if (Current == customQualityData) return;
         var former = customQualityData;
         customQualityData = (QualitySettingsData)Current.Clone();
-        (customQualityData.ProfileID, customQualityData.AutoId) = (former.ProfileID, former.AutoId);
-        (customQualityData.ScreenResolution, customQualityData.IsResolutionChosen) = (former.ScreenResolution, former.IsResolutionChosen);
+        customQualityData.ProfileID = former.ProfileID;
+        customQualityData.AutoId = former.AutoId;
+        customQualityData.ScreenResolution = former.ScreenResolution;
+        customQualityData.IsResolutionChosen = former.IsResolutionChosen;
         FullScreen = former.FullScreen;
         Preset = QualityPreset.Custom;
     }

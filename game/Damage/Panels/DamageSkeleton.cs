@@ -50,7 +50,8 @@ public class DamageSkeleton : IByteSize
 
     private static Vector3 Project(Vector3 vertex, Vector3[] knots, int[] triangles)
     {
-        var (best, least) = (Vector3.Zero, float.MaxValue);
+        var best = Vector3.Zero;
+        float least = float.MaxValue;
         for (int i = 0; i < triangles.Length; i += 3)
         {
             Vector3 point = Maths.ClosesPointOnTriangle(knots[triangles[i]], knots[triangles[i + 1]], knots[triangles[i + 2]], vertex);

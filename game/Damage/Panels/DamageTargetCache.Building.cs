@@ -48,7 +48,8 @@ public partial class DamageTargetCache
     public virtual void CalculateFlexData(DamageTargetParams parameters, Mesh[]? limitMeshes)
     {
         if (limitMeshes is null) return;
-        (deformCache, inside) = ([], new bool[vertices.Length]);
+        deformCache = [];
+        inside = new bool[vertices.Length];
         var slotsOf = Enumerable.Range(0, trianglesShort.Length).ToLookup(slot => (int)trianglesShort[slot]);
         foreach (var limitMesh in limitMeshes)
         {

@@ -73,7 +73,8 @@ public partial class DamageTargetCache
         inside = reader.ReadArrayBool() ?? [];
         deformCache = (reader.ReadListArraySingle() ?? [])!;
         vertexBufferTriangles = (reader.ReadJaggedArrayUInt16() ?? [])!;
-        (IsLoaded, byteStorage) = (true, null);
+        IsLoaded = true;
+        byteStorage = null;
     }
 
     /// <summary>Packs what <see cref="Load"/> reads.</summary>

@@ -154,7 +154,9 @@ public class DamageReplayData : Indexes.Damage, ICloneable
     public virtual object Clone()
     {
         var clone = (DamageReplayData)MemberwiseClone();
-        (clone.Collisions, clone.Breaks, clone.PiecesAttached) = (Collisions.Clone(), Breaks?.Clone(), [.. PiecesAttached]);
+        clone.Collisions = Collisions.Clone();
+        clone.Breaks = Breaks?.Clone();
+        clone.PiecesAttached = [.. PiecesAttached];
         return clone;
     }
 

@@ -29,7 +29,8 @@ public class TruckDamageData : IEnumerable<MudDamageReplayData>, ICloneable
     /// <summary>The mean damage of those parts that have a record; 0 when none has.</summary>
     public float AverageOf(PartCollection<PartData> parts)
     {
-        var (total, count) = (0f, 0);
+        float total = 0f;
+        int count = 0;
         foreach (var part in parts)
             if (part is not null && this[part.PartID] is { } replay) (total, count) = (total + replay.DamageAverage, count + 1);
         return count == 0 ? 0f : total / count;

@@ -13,7 +13,8 @@ public abstract class AdjustableFloat : IAdjustable
     {
         ArgumentNullException.ThrowIfNull(target);
         ArgumentNullException.ThrowIfNull(displayKey);
-        (this.target, this.displayKey) = (target, displayKey);
+        this.target = target;
+        this.displayKey = displayKey;
     }
 
     public virtual bool CanIncrement => GetValue() < target.GetMax(this);

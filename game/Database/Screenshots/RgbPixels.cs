@@ -32,14 +32,16 @@ internal static class RgbPixels
     public static byte[] MakeIcon(Color32[] pixels, int width, int height)
     {
         var bytes = new List<byte>();
-        var (toWidth, toHeight) = (Screenshots.ICON_HORIZONTAL_RESOLUTION, Screenshots.CalculateIconVerticalResolution(width, height));
+        int toWidth = Screenshots.ICON_HORIZONTAL_RESOLUTION;
+        int toHeight = Screenshots.CalculateIconVerticalResolution(width, height);
         while (true)
         {
             pixels = Scale(pixels, width, height, toWidth, toHeight);
             bytes.AddRange(ToBytes(pixels));
             if (pixels.Length == 1) return [.. bytes];
             (width, height) = (toWidth, toHeight);
-            (toWidth, toHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            toWidth = Math.Max(1, width / 2);
+            toHeight = Math.Max(1, height / 2);
         }
     }
 

@@ -7,7 +7,6 @@ using EngineLayer;
 using FOZ.DatabaseUpgraders.LegacyComponents;
 using JUXFramework;
 using JUXFramework.Serialization;
-using IOPath = System.IO.Path;
 
 namespace FOZ.DatabaseUpgraders;
 

@@ -66,7 +66,8 @@ public class Competitors(DifficultyCalculator difficulty, int seed)
         {
             var candidate = new Seed(mutatedSeed.Value);
             mutatedSeed.Mutate();
-            var (name, id) = (CompetitorNameDatabase.GetName(candidate.Value), SeededCompetitorData.IdOf(candidate));
+            string name = CompetitorNameDatabase.GetName(candidate.Value);
+            long id = SeededCompetitorData.IdOf(candidate);
             if (generatedNames.Contains(name) || !generatedIDs.Add(id)) continue;
             generatedNames.Add(name);
             mutatedSeed.Mutate(); // saved careers count on this second step

@@ -39,7 +39,9 @@ public abstract partial class GameModuleDragBase<T> : GameModuleEvent where T : 
         SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
-        (this.eventInfo, this.player, this.chance) = (eventInfo, player, chance);
+        this.eventInfo = eventInfo;
+        this.player = player;
+        this.chance = chance;
         opponent = competitors[chance.Next(competitors.Length)];
         opponentSeconds = Simulate([opponent])[0].Score;
         opponentSkidmarks = new GameSkidmarks(Global.QualitySettings.SkidmarkCount);

@@ -19,7 +19,8 @@ public class GameModuleFreestyle : GameModuleEvent
         DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
-        (this.eventInfo, this.player) = (eventInfo, player);
+        this.eventInfo = eventInfo;
+        this.player = player;
         scores = EventScoring.GenerateFreestyleScores(competitors, eventInfo, difficulty.ScoreModifier, chance);
         scores.Add(new FreestyleScore(player, 0, eventInfo.GetLeaderboardInfo()));
     }

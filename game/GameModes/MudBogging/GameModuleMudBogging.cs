@@ -29,7 +29,8 @@ public class GameModuleMudBogging : GameModuleEvent
         DifficultyCalculator difficulty, SeededRandom chance, CrowdController crowdController, ICashDisplay cashListener, IPhaseOwner owner)
         : base(eventInfo, level, skipIntro, difficulty, crowdController, cashListener, owner)
     {
-        (this.eventInfo, this.player) = (eventInfo, player);
+        this.eventInfo = eventInfo;
+        this.player = player;
         scores = EventScoring.GenerateMudBoggingScores(competitors, eventInfo, difficulty.ScoreModifier, chance);
         scores.Add(new MudBoggingScore(player, eventInfo.GetLeaderboardInfo()));
     }
@@ -95,7 +96,8 @@ public class GameModuleMudBogging : GameModuleEvent
 
     private void Score(MudBogging run, MudBogging.Completed completed)
     {
-        (capturedScreenshots, AccruedWear) = (completed.photos, run.TruckWear);
+        capturedScreenshots = completed.photos;
+        AccruedWear = run.TruckWear;
         var score = new MudBoggingScore(player, completed.result.totalScore, eventInfo.GetLeaderboardInfo());
         scores.Add(score);
         ReportScore(eventInfo, scores, player, score, run.respawnCount, completed);

@@ -18,7 +18,8 @@ internal sealed class MudBoggingHUDTemplate() : ScoreHUDTemplate<MudBoggingModeH
 
     protected override void Complete(RectPlacement screen, MudBoggingModeHUDUI ui, UiShape trickBackdrop)
     {
-        (ui.statusSplash, ui.penaltyTime) = (trickBackdrop, screen.PenaltyClock());
+        ui.statusSplash = trickBackdrop;
+        ui.penaltyTime = screen.PenaltyClock();
         ui.penaltySplash = ui.penaltyTime.Placement.Parent!.SceneObject;
     }
 }

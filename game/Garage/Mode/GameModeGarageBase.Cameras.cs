@@ -105,7 +105,8 @@ public abstract partial class GameModeGarageBase : CameraController.ICameraTarge
     protected void HoldCameraForFlight()
     {
         var present = (Cameras.State)garageCameras.Current.Clone();
-        (present.Position, present.Rotation) = (garageCameras.position, garageCameras.rotation);
+        present.Position = garageCameras.position;
+        present.Rotation = garageCameras.rotation;
         garageCameras.SelectCopyFrom(cameraStatic, present);
     }
 

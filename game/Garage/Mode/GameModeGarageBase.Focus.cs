@@ -71,7 +71,8 @@ public abstract partial class GameModeGarageBase
                 garageCameras.TransitionTo(ResetOrbit(profile.Trucks.SelectedIndex)!, transition);
                 return;
             }
-            (garageCameras.Framing, isOnPart) = (null, true);
+            garageCameras.Framing = null;
+            isOnPart = true;
             if (partOrbit is null)
             {
                 partOrbit = new CameraPartFocusBounds("Part Camera", vehicle, partType, garageCameras.GetCamera(), cameraRestrictor, paintMode,

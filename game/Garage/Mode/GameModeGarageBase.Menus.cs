@@ -139,7 +139,9 @@ public abstract partial class GameModeGarageBase : IGarageMenus, TruckStatsPopup
 
     private async Task PhotographTruck()
     {
-        var (position, forward, fieldOfView) = (garageCameras.position, garageCameras.forward, garageCameras.fieldOfView);
+        var position = garageCameras.position;
+        var forward = garageCameras.forward;
+        float fieldOfView = garageCameras.fieldOfView;
         RenderTexture picture = truckPhotographer.TakeSnapshot(garageCameras.GetCamera());
         Global.Audio.PlayOneShot("shutter");
         truckStats.Flash();

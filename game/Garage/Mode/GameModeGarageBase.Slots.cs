@@ -133,6 +133,7 @@ public abstract partial class GameModeGarageBase
         RemoveOrbitCamera(index);
         if (blanketColliders[index] is { } blanket && blanket.Exists()) EngineObject.Destroy(blanket.SceneObject);
         if (vehicles[index] is { } vehicle && vehicle.Exists()) vehicle.Destroy();
-        (vehicles[index], blanketColliders[index]) = (null, null);
+        vehicles[index] = null;
+        blanketColliders[index] = null;
     }
 }

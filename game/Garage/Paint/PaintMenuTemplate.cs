@@ -45,7 +45,8 @@ internal sealed class PaintMenuTemplate() : ScreenTemplate<PaintMenuUI>(PaintMen
         (rim.Radius, mark.Radius) = (50f, 70f);
 
         var orb = holder.Orb($"Area {number}", 88f).At(TextAlign.Center, 0f, 0f, 130f, 130f);
-        (orb.ToggleGroup, orb.scaleFactor) = (group, 1.8f);
+        orb.ToggleGroup = group;
+        orb.scaleFactor = 1.8f;
         orb.SceneObject.AddComponent<ChosenMark>().mark = mark;
         return orb;
     }
@@ -53,7 +54,8 @@ internal sealed class PaintMenuTemplate() : ScreenTemplate<PaintMenuUI>(PaintMen
     private static VirtualSelectableGroup Group(RectPlacement screen, UiButton[] members)
     {
         var group = screen.Piece("Group").SceneObject.AddComponent<VirtualSelectableGroup>().PassedBy();
-        (group.buttons, group.defaultButton) = ([.. members], members[0]);
+        group.buttons = [.. members];
+        group.defaultButton = members[0];
         return group;
     }
 }

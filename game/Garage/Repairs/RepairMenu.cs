@@ -20,7 +20,8 @@ public class RepairMenu : GameMenu<RepairMenuUI>, RewardAdPanel.IListener
     /// <param name="truckName">Not shown, nor are the two parameters after it.</param>
     public RepairMenu(RepairManager repairUtility, string truckName, string playerName, bool isTutorial, IListener listener) : base(AssetPath)
     {
-        (this.repairUtility, this.listener) = (repairUtility, listener);
+        this.repairUtility = repairUtility;
+        this.listener = listener;
         UI.cancelButton.onClickAsync += listener.Cancel;
         UI.repairButton.onClickAsync += listener.Repair;
         Set(UI.toolText, "repairs_tools_discount", new Color(1f, 0f, 0f).ToHexRGBA(), 0, 0, 0);

@@ -25,7 +25,8 @@ internal sealed class RepairMenuTemplate() : ScreenTemplate<RepairMenuUI>(Repair
         var bill = ui.bill = screen.Box("Bill", 16f).At(TextAlign.TopLeft, Theme.Margin, 340f, 720f, 0f).Fitted();
         ui.repairPrecentage = bill.Fact("repairs_wear", 48f).Value;
         ui.condition = bill.Piece("Condition").Sized(0f, 30f).SceneObject.AddComponent<SegmentBar>();
-        (ui.condition.Slant, ui.condition.Segments) = (Theme.Slant, 25);
+        ui.condition.Slant = Theme.Slant;
+        ui.condition.Segments = 25;
         ui.horsePowerChange = bill.Fact("repairs_power", 48f, ThemeColors.Good).Value;
         ui.toolText = bill.Label("", 38f, color: ThemeColors.Quiet);
         bill.Rule();

@@ -22,7 +22,8 @@ public class Repairs : GaragePhase, RepairMenu.IListener, IAdvertRewardAdListene
     public Repairs(PartData[] parts, float repairDiscount, Truck truck, string garageName, bool isTutorial, IPhaseData data, IListener listener,
         IPhaseOwner owner) : base(data, owner)
     {
-        (this.listener, this.truck) = (listener, truck);
+        this.listener = listener;
+        this.truck = truck;
         repairManager = new RepairManager(parts.Where(static part => part is IWearable), truck, profile, repairDiscount, limitByPlayerCash: true);
         repairMenu = new RepairMenu(repairManager, truck.TruckName, garageName, isTutorial, this);
         repairMenu.SetAdsAvailable(Adverts.IsRewardAdsSupported);

@@ -86,7 +86,8 @@ public partial class GameModeGarageTutorial
         CameraMenuOrbit orbit = CurrentCameraOrbit!;
         garageCameras.Select(orbit);
         DecalPlacement prize = profile.OwnedDecals[0].Create();
-        (prize.DecalScale, prize.ProjectorMoveOffset) = (prize.Info.InitialScale * 0.62f, onDoor); // fits on the door as it is
+        prize.DecalScale = prize.Info.InitialScale * 0.62f;
+        prize.ProjectorMoveOffset = onDoor; // fits on the door as it is
         phase = new Steps.Decals(CurrentTruck!, blanketColliders[profile.Trucks.SelectedIndex]!,
             SelectedTruck.DecalData ?? new DecalCollectionData(SelectedTruck.TruckID), orbit, garageCameras, controller, garage.DecalCameraRestrictor,
             prize, Global.QualitySettings.MaxDecalCount, SelectedTruck, Global, Global.ControlsSettings.InvertYAxis, this, this);

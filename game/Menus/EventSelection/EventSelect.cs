@@ -94,7 +94,8 @@ public abstract class EventSelect<T> : GameMenu<T>, SwipeInputZone.IListener whe
 
     private void FadeIn(UiImage image, Sprite? sprite, ref Routine? fade, float seconds)
     {
-        (image.Sprite, image.Enabled) = (sprite, sprite != null);
+        image.Sprite = sprite;
+        image.Enabled = sprite != null;
         if (UI.ActiveAndEnabled) UI.StopStartCoroutine(ref fade, UITransitions.Fade(image, 0f, 1f, seconds));
     }
 

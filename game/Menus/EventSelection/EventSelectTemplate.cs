@@ -16,7 +16,8 @@ internal abstract class EventSelectTemplate<T>(string path) : ScreenTemplate<T>(
         RectPlacement picture = room.Panel("Picture");
         picture.Pivot = new Vector2(0f, 0.5f); // on a wide screen it stays below the title
         var fitter = picture.SceneObject.AddComponent<AspectFitter>();
-        (fitter.Mode, fitter.Aspect) = (AspectMode.InsideParent, 16f / 9f);
+        fitter.Mode = AspectMode.InsideParent;
+        fitter.Aspect = 16f / 9f;
         ui.canvasGroup = picture.SceneObject.AddComponent<UiGroup>();
         ui.imageFrame = picture.Piece("Images");
         ui.circuitImage = picture.Image("Circuit").At(TextAlign.BottomRight, 24f, 24f, 300f, 300f);

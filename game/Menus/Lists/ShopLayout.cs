@@ -67,7 +67,8 @@ public static class ShopLayout
         ui.DisplayPanel = face.Piece("Stage").Fill(bottom: stripHeight - 12f).Models();
         ui.OverlayAnchor = face.Piece("Overlay").Fill(bottom: stripHeight - 12f);
         var fade = face.SceneObject.AddComponent<FadeTransition>();
-        (fade.group, fade.transparencyValue) = (face.SceneObject.AddComponent<UiGroup>(), 0.8f);
+        fade.group = face.SceneObject.AddComponent<UiGroup>();
+        fade.transparencyValue = 0.8f;
         return face.Piece("Strip").Along(TextAlign.Bottom, stripHeight - 8f, inset: 8f, ends: 26f);
     }
 

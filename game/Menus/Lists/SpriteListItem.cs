@@ -32,7 +32,8 @@ public class SpriteListItem<T> : GameMenu<SpriteListItemUI>, IMenuComponent<T> w
         if (image.Sprite.Exists())
         {
             var fitter = image.SceneObject.GetOrAddComponent<AspectFitter>();
-            (fitter.Aspect, fitter.Mode) = (image.Sprite.Aspect, AspectMode.WidthFromHeight);
+            fitter.Aspect = image.Sprite.Aspect;
+            fitter.Mode = AspectMode.WidthFromHeight;
         }
 
         Set(UI.Label, settings.DisplayNameKey);

@@ -124,7 +124,8 @@ public class SaveSelectMenu : GameMenu<SaveSelectUI>, SwipeInputZone.IListener
         screenshotImage.Picture = picture;
         screenshotImage.Alpha = 0f;
         var fitter = screenshotImage.SceneObject.AddComponent<AspectFitter>();
-        (fitter.Mode, fitter.Aspect) = (AspectMode.InsideParent, (float)picture.Width / picture.Height);
+        fitter.Mode = AspectMode.InsideParent;
+        fitter.Aspect = (float)picture.Width / picture.Height;
         _ = Fade(screenshotImage, 1f);
     }
 

@@ -46,13 +46,15 @@ public class Wallet : GameMenu<WalletUI>
 
         targetCash = cash;
         tickTime = cashTick is null ? CountSeconds : tickTime - elapsed + SecondsForAnotherChange;
-        (countedFrom, elapsed) = (currentCash, 0f); // also in the middle of a count, which then goes on to the new sum
+        countedFrom = currentCash;
+        elapsed = 0f; // also in the middle of a count, which then goes on to the new sum
         return cashTick ??= UI.StartRoutine(Count());
     }
 
     public void FinishCount()
     {
-        (currentCash, elapsed) = (targetCash, tickTime);
+        currentCash = targetCash;
+        elapsed = tickTime;
         Write(targetCash);
     }
 

@@ -62,7 +62,8 @@ public sealed class LeaderboardMenu : GameMenu<LeaderboardMenuUI>
         {
             row.Rect.SceneObject.SetActive(index < entries.Count);
             if (entries.ElementAtOrDefault(index) is not { } entry) continue;
-            (row.Trophy.Enabled, row.Trophy.Color) = (entry.Rank <= 3, Awards.MetalOf(entry.Rank - 1));
+            row.Trophy.Enabled = entry.Rank <= 3;
+            row.Trophy.Color = Awards.MetalOf(entry.Rank - 1);
             row.Rank.Text = Language.LocalizeNumber(entry.Rank);
             row.Name.Text = entry.UserName ?? entry.DateUtc.ToLocalTime().ToString("g", Language.GetDateTimeFormatInfo());
             row.Score.Text = board.FormatScore(entry.Score);

@@ -90,7 +90,8 @@ public class Leaderboards : GameGlobalsPhase, LeaderboardMenu.IListener
     private void ResetAll()
     {
         requestCancelSource?.Cancel();
-        (viewingFriendsOnly, topFocusRank) = (false, 0);
+        viewingFriendsOnly = false;
+        topFocusRank = 0;
         foreach (var (_, board) in parkLeaderboards) board.Dispose();
         parkLeaderboards = new(Info.ByType<LevelInfo>().Select(level => (level, new Leaderboard(ResolveBoardID(level, gameMode), nativePlatform))), 0);
         leaderboardMenu.SetLoadingTooltip("");

@@ -4,7 +4,6 @@ using System.IO;
 using EngineLayer;
 using JUXFramework;
 using SkiaSharp;
-using IOPath = System.IO.Path;
 
 namespace FOZ;
 

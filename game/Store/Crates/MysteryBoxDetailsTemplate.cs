@@ -25,7 +25,8 @@ internal sealed class MysteryBoxDetailsTemplate() : ScreenTemplate<MysteryBoxDet
         RectPlacement stage = screen.Piece("Stage").Fill(Theme.Margin + ColumnWidth + 60f, Theme.Margin, 240f, 240f);
         stage.Piece("Sunburst").At(TextAlign.Center, 0f, 0f, 10f, 10f).SceneObject.AddComponent<Sunburst>().Shine(Tier.Common, 1900f);
         ui.model = stage.Models();
-        (ui.model.ItemRotation, ui.model.InnerPadding) = (Rotations.Euler(-18f, 0f, 0f) * Rotations.Euler(0f, 148f, 0f), 0.86f);
+        ui.model.ItemRotation = Rotations.Euler(-18f, 0f, 0f) * Rotations.Euler(0f, 148f, 0f);
+        ui.model.InnerPadding = 0.86f;
         ui.model.SceneObject.AddComponent<Turntable>();
         ui.count = stage.Heading("", 190f, TextAlign.Right).At(TextAlign.BottomRight, 40f, 0f, 400f, 220f);
 

@@ -76,7 +76,8 @@ public sealed class MysteryBoxMenu : GameMenu<MysteryBoxMenuUI>
         MysteryBoxRewardItem box = Smash(index, part.Info.NameKey());
         box.model.Placement.Parent!.SceneObject.SetActive(true);
         model.SetAllChildrenToLayer("UI", LayerTable.Shadow);
-        (box.model.ItemRotation, box.model.InnerPadding) = (part.Info.StoreRotation, 0.72f * part.Info.StoreScale);
+        box.model.ItemRotation = part.Info.StoreRotation;
+        box.model.InnerPadding = 0.72f * part.Info.StoreScale;
         box.model.DisplayItem = model;
     }
 

@@ -101,7 +101,8 @@ internal sealed class MysteryBoxMenuTemplate() : ScreenTemplate<MysteryBoxMenuUI
             RectPlacement plank = lid.Piece("Plank").At(TextAlign.Center, x, y, width, depth);
             plank.Shape("Shadow", Color.Black.WithAlpha(0.5f)).Softness = 9f;
             UiShape face = plank.Shape("Face", Color.Lerp(wood, darkWood, shade + 0.25f));
-            (face.TopColor, face.Radius) = (Color.Lerp(wood, darkWood, shade), 4f);
+            face.TopColor = Color.Lerp(wood, darkWood, shade);
+            face.Radius = 4f;
             for (int line = 0; line < 4 && width > depth; line++)
                 plank.Shape("Grain", darkWood.WithAlpha(0.4f))
                     .At(TextAlign.Left, 200f * random.NextSingle(), depth * 0.8f * (random.NextSingle() - 0.5f), 70f + 120f * random.NextSingle(), 3f);

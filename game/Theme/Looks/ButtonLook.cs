@@ -51,7 +51,8 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
     public void KeepLit()
     {
         for (int i = 0; i < parts.Count; i++) parts[i] = parts[i] with { Colors = parts[i].Colors with { Normal = parts[i].Colors.Highlighted } };
-        (focus, isMoving) = (0f, true);
+        focus = 0f;
+        isMoving = true;
     }
 
     public void Dim(bool isDimmed) => SceneObject.GetOrAddComponent<UiGroup>().Alpha = isDimmed ? 0.45f : 1f;
@@ -123,7 +124,8 @@ public sealed class ButtonLook : Component, IPointerEnterHandler, IPointerExitHa
         if (newState == SelectableState.Highlighted && isOutshone) newState = SelectableState.Normal;
         if (newState == SelectableState.Normal && GameObjectSelectionUtility.IsHighlighted(SceneObject)) newState = SelectableState.Highlighted;
         if (newState == state && !atOnce) return;
-        (state, focus) = (newState, 0f);
+        state = newState;
+        focus = 0f;
         isMoving = true;
         if (!atOnce) return;
         (focus, speed) = (1f, 0f);

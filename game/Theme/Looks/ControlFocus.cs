@@ -50,7 +50,8 @@ public sealed class ControlFocus : Component
             bool isNew = screen.focusedInFrame < 0 && screen.First != null;
             if (isKept && !isNew || best != null && !isNew && !screen.GoesBefore(best)) continue;
             if (screen.Choose() is not { } control) continue;
-            (best, choice) = (screen, control);
+            best = screen;
+            choice = control;
             if (isNew) break;
         }
 

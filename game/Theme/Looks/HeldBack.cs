@@ -72,7 +72,8 @@ public sealed class HeldBack : Component
     {
         if (seen.Length != meaning.Length) seen = new string[meaning.Length];
         for (int i = 0; i < seen.Length; i++) seen[i] = meaning[i].Text;
-        (isShown, seenFor) = (false, 0f);
+        isShown = false;
+        seenFor = 0f;
     }
 
     private void Fade()

@@ -69,7 +69,8 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         var cells = new List<UiButton>();
         string[] signs = Signs;
         var native = KeyboardLetters.Of(Language.Current);
-        (ui.NativePageName, ui.Join) = (native?.Name, native?.Join);
+        ui.NativePageName = native?.Name;
+        ui.Join = native?.Join;
 
         Characters(0);
         Characters(1);
@@ -102,7 +103,8 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         grid.defaultButton = cells[Columns];
         grid.numRows = Columns;
         grid.preferClosest = false;
-        (grid.Transition, grid.promptScale) = (StateTransition.None, 0.64f);
+        grid.Transition = StateTransition.None;
+        grid.promptScale = 0.64f;
         grid.SetNavigationMode(NavigationMode.Explicit); // and no neighbours, because the only way out is to be done
 
         void Characters(int row)
@@ -119,7 +121,8 @@ internal sealed class KeyboardTemplate() : ScreenTemplate<OnScreenKeyboardUI>(On
         OnScreenKeyboardKey Character(char letter, char symbol, int span)
         {
             var key = Key<OnScreenKeyboardKey>(letter.ToString(), span, ThemeColors.Key, out var keyLook);
-            (key.alphaModeCharacter, key.symModeCharacter) = (letter.ToString(), symbol.ToString());
+            key.alphaModeCharacter = letter.ToString();
+            key.symModeCharacter = symbol.ToString();
             var label = key.Rect.Label("", 72f, TextAlign.Center);
             (label.Plain, label.Wraps) = (true, false);
             keyLook.Add(label, ThemeColors.Text, ThemeColors.TextOnAccent, ThemeColors.TextOnAccent, ThemeColors.Edge);

@@ -36,7 +36,8 @@ internal sealed class BandMesh(float width)
             quad.CopyTo(triangles.AsSpan(6 * (pairs - 1)));
         }
         (vertices[first], vertices[first + 1]) = (right, left);
-        (uvs[first], uvs[first + 1]) = (new Vector2(0f, Length / width), new Vector2(1f, Length / width));
+        uvs[first] = new Vector2(0f, Length / width);
+        uvs[first + 1] = new Vector2(1f, Length / width);
         colors[first].r = colors[first + 1].r = (byte)MathF.Min(Length, byte.MaxValue);
         lastMiddle = middle;
         pairs++;

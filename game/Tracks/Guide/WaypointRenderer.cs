@@ -51,7 +51,8 @@ public class WaypointRenderer : ZorvBehaviour
         band = new BandMesh(2f * lineWidth);
         AddComponent<MeshHolder>().Mesh = band.Mesh;
         var renderer = AddComponent<MeshRenderer>();
-        (renderer.SharedMaterial, renderer.CastsShadows) = (GetComponent<WaypointRendererEntity>()!.ArrowMaterial, false);
+        renderer.SharedMaterial = GetComponent<WaypointRendererEntity>()!.ArrowMaterial;
+        renderer.CastsShadows = false;
         material = renderer.Material!; // the renderer's own copy, which is destroyed with it
         material.Values.SetFloat("_Width", 2f * lineWidth);
         material.Values.SetFloat("_FadeLookAhead", START_FADE);

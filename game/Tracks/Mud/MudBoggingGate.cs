@@ -46,7 +46,8 @@ public class MudBoggingGate : Entity
 
         gate.opening = gate.SceneObject.AddComponent<BoxCollider>();
         gate.opening.IsTrigger = true;
-        (gate.opening.Center, gate.opening.Size) = (Vector3.UnitY, new Vector3(GATE_DEPTH, GATE_HEIGHT, Vector3.Distance(left, right)));
+        gate.opening.Center = Vector3.UnitY;
+        gate.opening.Size = new Vector3(GATE_DEPTH, GATE_HEIGHT, Vector3.Distance(left, right));
         return gate;
     }
 
@@ -60,7 +61,8 @@ public class MudBoggingGate : Entity
         if (!gateActive || other.GetComponentInParents<VehicleTruck>() is not { } truck) return;
         entered.Add(other);
         bool wasOutside = state == GateState.Outside;
-        (state, passing) = (GateState.PassingThrough, truck);
+        state = GateState.PassingThrough;
+        passing = truck;
         if (wasOutside)
             foreach (var listener in listeners) listener.OnGateEnterd(this, truck);
     }

@@ -22,12 +22,14 @@ public class TrickCarWash(Tricks.IVehicleTarget target) : Trick(target, true)
         switch (state)
         {
             case State.Inactive when Target.GetInWater():
-                (enterWaterVelocity, initialCoverage) = (Target.GetVelocity().Length(), Target.GetMudCoverage());
+                enterWaterVelocity = Target.GetVelocity().Length();
+                initialCoverage = Target.GetMudCoverage();
                 state = State.InWater;
                 break;
             case State.InWater when !Target.GetInWater():
                 washedOff = initialCoverage - Target.GetMudCoverage();
-                (state, activeCountdown) = (washedOff > Config.CarWashMinMudDelta ? State.Active : State.Inactive, Length);
+                state = washedOff > Config.CarWashMinMudDelta ? State.Active : State.Inactive;
+                activeCountdown = Length;
                 break;
             case State.Active when activeCountdown <= 0f:
                 state = State.Inactive;

@@ -26,14 +26,17 @@ public class TrickGettingDirty(Tricks.IVehicleTarget target) : Trick(target, tru
         switch (state)
         {
             case State.Inactive when isInMud:
-                (state, initialCoverage) = (State.InMud, Target.GetMudCoverage());
+                state = State.InMud;
+                initialCoverage = Target.GetMudCoverage();
                 break;
             case State.InMud when Clock.Time - lastInMud > ShortestGap:
                 gained = Target.GetMudCoverage() - initialCoverage;
-                (state, countdown) = (gained > Config.GettingDirtyMinMudDelta ? State.OutMudCountdown : State.Inactive, Delay);
+                state = gained > Config.GettingDirtyMinMudDelta ? State.OutMudCountdown : State.Inactive;
+                countdown = Delay;
                 break;
             case State.OutMudCountdown when countdown <= 0f:
-                (state, countdown) = (State.Active, Length);
+                state = State.Active;
+                countdown = Length;
                 break;
             case State.Active when countdown <= 0f:
                 state = State.Inactive;

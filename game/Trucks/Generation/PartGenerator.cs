@@ -33,7 +33,8 @@ public static class PartGenerator
         PartData[] variants = Array.ConvertAll(wears, wear =>
         {
             PartData variant = part.Duplicate();
-            (variant.PartID, variant.Wear) = (new UniqueLong(), wear);
+            variant.PartID = new UniqueLong();
+            variant.Wear = wear;
             shares.Add((1f + random.Next(-priceVariation, priceVariation)) * (1f - WornDiscount * variant.GetWearOrDefault()));
             if (variant is IChanelColorable colored and not TyreData) colored.SetColors(PartColors.DrawSet(random));
             if (variant.IsPaintable()) variant.Paint = PartColors.DrawPaint(random);

@@ -163,7 +163,8 @@ internal sealed class SeededTruck
         {
             var aim = new Vector3(Between(-1f, 1f), Between(-1f, 1f), Between(-0.5f, 1f)) * bodySize;
             var point = Vector3.Clamp(aim, -bodySize / 2f, bodySize / 2f);
-            var (size, power) = (Between(MIN_DAMAGE_SIZE, MAX_DAMAGE_SIZE), Between(MIN_DAMAGE_POWER, MAX_DAMAGE_POWER));
+            float size = Between(MIN_DAMAGE_SIZE, MAX_DAMAGE_SIZE);
+            float power = Between(MIN_DAMAGE_POWER, MAX_DAMAGE_POWER);
             foreach (MudDamageReplayData replay in truck.Damage!) replay.OnCollision(LayerTable.T4m, point, size, -point, power);
         }
     }

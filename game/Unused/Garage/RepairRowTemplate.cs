@@ -19,7 +19,8 @@ internal sealed class RepairRowTemplate() : ScreenTemplate<RepairRowUI>(RepairRo
         ui.highlightPanel = screen.Sized(900f, 96f).Shape("Paper", ThemeColors.Text);
         ui.highlightPanel.IsTarget = true;
         ui.toggle = screen.SceneObject.AddComponent<UiToggle>();
-        (ui.toggle.TargetGraphic, ui.toggle.Tints) = (ui.highlightPanel, new(Color.White, ThemeColors.AccentTop, ThemeColors.Cash, ThemeColors.Quiet));
+        ui.toggle.TargetGraphic = ui.highlightPanel;
+        ui.toggle.Tints = new(Color.White, ThemeColors.AccentTop, ThemeColors.Cash, ThemeColors.Quiet);
         ui.box = screen.Shape("Box", ThemeColors.PanelSolid).At(TextAlign.Left, 24f, 0f, 56f, 56f).Rect;
         ui.toggle.CheckMark = ui.box.Icon(Icon.Check, 44f, ThemeColors.Good);
         ui.description = screen.Label("", 44f, color: Color.Black).Fill(left: 108f, right: 240f);

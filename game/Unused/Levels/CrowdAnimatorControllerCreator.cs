@@ -12,7 +12,8 @@ public class CrowdAnimatorControllerCreator : Component
     {
         var renderer = GetComponentInChildren<MeshRenderer>() ?? throw new InvalidOperationException($"{Name} has no renderer for its crowd.");
         var controller = renderer.SceneObject.AddComponent<CrowdAnimatorController>();
-        (controller.animatorParent, controller.IsLegacy) = (Placement.Parent?.SceneObject, isLegacy);
+        controller.animatorParent = Placement.Parent?.SceneObject;
+        controller.IsLegacy = isLegacy;
         Destroy(this);
     }
 }

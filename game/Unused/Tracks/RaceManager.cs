@@ -63,7 +63,8 @@ public sealed class RaceManager
 
     public void BeginRace()
     {
-        (RaceStarted, raceStartTime) = (true, Clock.Time);
+        RaceStarted = true;
+        raceStartTime = Clock.Time;
         foreach (var car in RaceData)
         {
             car.CheckPointsThisLap = new bool[checkPoints.Count];
@@ -101,7 +102,8 @@ public sealed class RaceManager
         InterpolatedPoint[] mainPoints = mainRacingLine.InterpolatedPoints;
         for (int car = 0; car < Cars.Length; car++)
         {
-            var (closest, least) = (-1, float.MaxValue);
+            int closest = -1;
+            float least = float.MaxValue;
             for (int i = 0; i < mainPoints.Length; i++)
             {
                 float squared = Vector3.DistanceSquared(Cars[car].Placement.Position, mainPoints[i]);

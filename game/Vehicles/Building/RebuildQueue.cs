@@ -72,7 +72,8 @@ internal sealed class RebuildQueue
 
         public RebuildTask(int taskID, Func<Task<bool>> taskCreator)
         {
-            (this.taskID, this.taskCreator) = (taskID, taskCreator);
+            this.taskID = taskID;
+            this.taskCreator = taskCreator;
             CancelToken = cancelSource.Token;
         }
 
@@ -89,7 +90,8 @@ internal sealed class RebuildQueue
             disposed = true;
             cancelSource.Cancel();
             cancelSource.Dispose();
-            (taskCreator, rebuildTask) = (null, null);
+            taskCreator = null;
+            rebuildTask = null;
         }
     }
 }

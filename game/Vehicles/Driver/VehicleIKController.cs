@@ -136,13 +136,15 @@ public partial class VehicleIKController
         driver!.RootSpineBone.LocalRotation = Rotations.Euler(currentSpineLearn, -currentSpineRotation, -currentSpineVeer) * initialSpineRotation;
 
         Vector3 sway = headMover.Position - cockpit.HeadTarget.Parent!.Point(initialHeadPos);
-        (figure.LookPosition, figure.LookWeight) = (cockpit.HeadTarget.Position + sway, 1f);
+        figure.LookPosition = cockpit.HeadTarget.Position + sway;
+        figure.LookWeight = 1f;
 
         static void Reach(Limb? limb, Placement goal, Placement hint)
         {
             if (limb is null) return;
             limb.Reach(goal.Position, goal.Rotation);
-            (limb.HintPosition, limb.HintWeight) = (hint.Position, 1f);
+            limb.HintPosition = hint.Position;
+            limb.HintWeight = 1f;
         }
     }
 }

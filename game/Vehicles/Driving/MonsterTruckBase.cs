@@ -52,7 +52,8 @@ public static class MonsterTruckBase
         drivetrain.minGearHoldTime = 0.7f; // or wheels that spin in the air would run it up into top gear
         drivetrain.differentialLockCoefficient = 1000f; // with much more, the handbrake would stop the front wheels too
         drivetrain.engineInertia = 0.45f;
-        (drivetrain.revLimiter, drivetrain.revLimiterTime) = (true, 0f);
+        drivetrain.revLimiter = true;
+        drivetrain.revLimiterTime = 0f;
 
         // Sleeps until the truck is complete.
         var dynamics = root.AddComponent<CarDynamics>();
@@ -71,8 +72,10 @@ public static class MonsterTruckBase
         water.audioSpeedCurve = KeyCurve.Straight((0f, 0f), (0.15f, 0.4f), (1f, 1f));
         water.body = Child(root, "Body Box", LayerTable.NoClip, Vector3.Zero).AddComponent<BoxCollider>();
         var waves = new Material("Game/Water/Push");
-        (water.frontLeft, water.frontRight) = (Pusher(-WheelX, AxleZ), Pusher(WheelX, AxleZ));
-        (water.rearLeft, water.rearRight) = (Pusher(-WheelX, -AxleZ), Pusher(WheelX, -AxleZ));
+        water.frontLeft = Pusher(-WheelX, AxleZ);
+        water.frontRight = Pusher(WheelX, AxleZ);
+        water.rearLeft = Pusher(-WheelX, -AxleZ);
+        water.rearRight = Pusher(WheelX, -AxleZ);
         water.hull = Feeler(root).AddComponent<TruckHullPushCollider>();
 
         TruckWheelPushCollider Pusher(float x, float z)
@@ -87,7 +90,8 @@ public static class MonsterTruckBase
             var box = Child(parent, "Push", LayerTable.Push, Vector3.Zero);
             box.AddComponent<BoxCollider>().IsTrigger = true;
             var mark = Child(box, "Waves", LayerTable.Push, Vector3.Zero);
-            (mark.Placement.LocalRotation, mark.Placement.LocalScale) = (Rotations.Euler(90f, 0f, 0f), new Vector3(0.6f, 0.9f, 1f));
+            mark.Placement.LocalRotation = Rotations.Euler(90f, 0f, 0f);
+            mark.Placement.LocalScale = new Vector3(0.6f, 0.9f, 1f);
             mark.AddComponent<MeshHolder>().SharedMesh = MeshShapes.Quad;
             mark.AddComponent<MeshRenderer>().SharedMaterial = waves;
             return box;

@@ -24,7 +24,11 @@ internal sealed class TruckEffects
     /// <param name="lod">0 is the finest; beyond 1 the wheels raise no dust.</param>
     public TruckEffects(VehicleTruck truck, TruckPhysicsController physicsController, TruckWaterColliders waterColliders, IAudio audio, int lod)
     {
-        (this.truck, this.physicsController, this.waterColliders, this.audio, this.lod) = (truck, physicsController, waterColliders, audio, lod);
+        this.truck = truck;
+        this.physicsController = physicsController;
+        this.waterColliders = waterColliders;
+        this.audio = audio;
+        this.lod = lod;
         engineAudio = new StandardTruckAudio(truck, audio);
         truckWaterParticles = new TruckWaterParticles(waterColliders, audio);
         groundSounds = new TruckGroundSounds(audio, truck.rigidbody, truck.axles.allWheels);

@@ -17,7 +17,8 @@ internal sealed class TruckPanels
     /// <param name="hasParticles">Whether sparks and dust fly from a hit.</param>
     public TruckPanels(VehicleTruck truck, IAudio audio, MeshCollider body, bool isDisplayTruck, bool hasParticles)
     {
-        (this.truck, this.isDisplayTruck) = (truck, isDisplayTruck);
+        this.truck = truck;
+        this.isDisplayTruck = isDisplayTruck;
         DamageTarget[] targets = [.. GarageConstants.EquipableBodyParts.SelectMany(CreateDamageTargets)]; // they add their parts to the records
         Controller = new MudDamageController(audio, ImpactEffect(TruckEffectTemplates.ImpactSparks), ImpactEffect(TruckEffectTemplates.ImpactDust),
             body, truck.Placement, isDisplayTruck, truck.GetMudCoverRenderers(excludeShadowMeshes: true), truck.GetActiveDamage(), targets);

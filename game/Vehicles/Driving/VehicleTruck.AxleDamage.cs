@@ -56,7 +56,8 @@ public sealed partial class VehicleTruck : AxleDamageController.IListener
     public async Task ResetAxleDamage(CancellationToken token, Async.Priority priority)
     {
         if (token.IsCancellationRequested) return;
-        var (position, rotation) = (Placement.Position, Placement.Rotation);
+        var position = Placement.Position;
+        var rotation = Placement.Rotation;
         PhysicsBody[] held = [];
         try
         {

@@ -50,8 +50,11 @@ public sealed class ThrownEarth : Component
 
     protected override void OnCreated()
     {
-        (crumbs, shreds, marks) = (Make("Earth"), Make("Shreds"), Make("Splat"));
-        (crumbs.HitMask, crumbs.HitShare) = (1 << LayerTable.T4m, LandingShare);
+        crumbs = Make("Earth");
+        shreds = Make("Shreds");
+        marks = Make("Splat");
+        crumbs.HitMask = 1 << LayerTable.T4m;
+        crumbs.HitShare = LandingShare;
         crumbs.ParticleHit += Leave;
     }
 
@@ -65,7 +68,8 @@ public sealed class ThrownEarth : Component
     private ParticleEmitter Make(string kind)
     {
         var emitter = TemplateStore.Make("Particles/" + kind, Placement).GetComponent<ParticleEmitter>()!;
-        (emitter.Rate, emitter.Maximum) = (0f, Room);
+        emitter.Rate = 0f;
+        emitter.Maximum = Room;
         return emitter;
     }
 }

@@ -70,7 +70,8 @@ internal static class TruckEffectTemplates
     private static void Sparks(SceneObject root)
     {
         ParticleEmitter sparks = Burst(ParticleEffects.AddSparks(root), 70);
-        (sparks.Speed, sparks.InheritedVelocity) = (new(3f, 11f), 0f);
+        sparks.Speed = new(3f, 11f);
+        sparks.InheritedVelocity = 0f;
 
         ParticleEmitter flakes = Burst(TemplateStore.Make("Particles/Flakes", root.Placement).GetComponent<ParticleEmitter>()!, 18);
         flakes.Color = new ParticleColorRange(Color.Hex(0x2A2A2C), Color.Hex(0xA9A7A2));
@@ -79,7 +80,8 @@ internal static class TruckEffectTemplates
     private static void Dust(SceneObject root)
     {
         ParticleEmitter dust = Burst(ParticleEffects.AddDust(root), 4);
-        (dust.Lifetime, dust.Size) = (new(0.5f, 1.1f), new(0.7f, 1.4f));
+        dust.Lifetime = new(0.5f, 1.1f);
+        dust.Size = new(0.7f, 1.4f);
         (dust.Drag, dust.InheritedVelocity) = (7f, 0f);
     }
 

@@ -27,7 +27,8 @@ public sealed class TruckHullPushCollider : PushWaterCollider
     {
         (box.Center, box.Size) = (body.Center, body.Size);
         Placement waves = Placement.Children[0];
-        (waves.LocalPosition, waves.LocalScale) = (body.Center, new Vector3(body.Size.X, body.Size.Z, 1f));
+        waves.LocalPosition = body.Center;
+        waves.LocalScale = new Vector3(body.Size.X, body.Size.Z, 1f);
     }
 
     protected override void OnCreated()

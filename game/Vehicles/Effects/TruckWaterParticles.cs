@@ -24,7 +24,8 @@ public sealed class TruckWaterParticles : IPushCollisionListener
 
     public TruckWaterParticles(TruckWaterColliders waterColliders, IAudio audio)
     {
-        (this.waterColliders, this.audio) = (waterColliders, audio);
+        this.waterColliders = waterColliders;
+        this.audio = audio;
         wheelSplashs =
         [
             new(waterColliders.frontLeft), new(waterColliders.frontRight), new(waterColliders.rearLeft), new(waterColliders.rearRight),
@@ -79,7 +80,8 @@ public sealed class TruckWaterParticles : IPushCollisionListener
     public void Spray(int wheelPos, float slipVelocity, Vector3 velocity)
     {
         if (effects is null || !effects.Water.Exists()) return;
-        var (wheel, spray) = (wheelSplashs[wheelPos], effects.Sprays[wheelPos]);
+        var wheel = wheelSplashs[wheelPos];
+        var spray = effects.Sprays[wheelPos];
         float speed = velocity.Length(), effort = Numbers.Clamp01(MathF.Max(slipVelocity / MaxSlipVelocity, speed / MaxVelocity));
         bool isSpraying = wheel.WaterColliderCount > 0 && (speed >= MinVelocity || slipVelocity >= MinSlipVelocity);
         wheel.pushCollider.SetVelocityForce(isSpraying ? effort : 0f);
@@ -127,7 +129,8 @@ public sealed class TruckWaterParticles : IPushCollisionListener
         Follow(effects!.audioHighSpeedSource, highSpeedPitch, highSpeedVolume);
         Follow(effects.audioLowSpeedSource, lowSpeedPitch, lowSpeedVolume);
         level = IsTouchingWater ? Numbers.Clamp01(level) : 0f;
-        (lowSpeedPitch, lowSpeedVolume) = (MathF.Max(level, LowestPitch), level);
+        lowSpeedPitch = MathF.Max(level, LowestPitch);
+        lowSpeedVolume = level;
         (highSpeedPitch, highSpeedVolume) = level > 0.5f ? (level, level) : (LowestPitch, 0f);
 
         static void Follow(SoundSource source, float pitch, float volume) =>

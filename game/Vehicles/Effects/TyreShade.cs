@@ -24,7 +24,8 @@ public sealed class TyreShade : Component
         shade = new SceneObject("Tyre shade");
         shade.AddComponent<MeshHolder>().SharedMesh = mesh;
         renderer = shade.AddComponent<MeshRenderer>();
-        (renderer.SharedMaterial, renderer.CastsShadows) = (material, false);
+        renderer.SharedMaterial = material;
+        renderer.CastsShadows = false;
     }
 
     // The ground is that of the last physics step, while the wheel is shown between two steps: the shade stays right below it.

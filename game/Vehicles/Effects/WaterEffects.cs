@@ -33,9 +33,11 @@ internal sealed class WaterEffects
     {
         Water = water;
         splashFront = Create(water.Splash, "SplashFrontParticle");
-        (splashFront.Shape, splashFront.ShapeScale) = (ParticleShape.Box, new Vector3(1.2f, 0f, 0f));
+        splashFront.Shape = ParticleShape.Box;
+        splashFront.ShapeScale = new Vector3(1.2f, 0f, 0f);
         splashFront.InherentVelocity(true, bowInherits);
-        (splashLeft, splashRight) = (Create(water.Splash, "SplashLeftParticle"), Create(water.Splash, "SplashRightParticle"));
+        splashLeft = Create(water.Splash, "SplashLeftParticle");
+        splashRight = Create(water.Splash, "SplashRightParticle");
         splashLeft.Shape = splashRight.Shape = ParticleShape.Sphere;
         Sprays =
         [

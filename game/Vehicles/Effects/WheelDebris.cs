@@ -21,8 +21,10 @@ public sealed class WheelDebris : Component
     internal static void AddTo(Wheel wheel, PushCollider waterFeeler, ThrownEarth earth)
     {
         var debris = wheel.SceneObject.AddComponent<WheelDebris>();
-        (debris.wheel, debris.waterFeeler) = (wheel, waterFeeler);
-        (debris.dust, debris.roost) = (new WheelDust(wheel, debris.Placement), new WheelRoost(wheel, earth));
+        debris.wheel = wheel;
+        debris.waterFeeler = waterFeeler;
+        debris.dust = new WheelDust(wheel, debris.Placement);
+        debris.roost = new WheelRoost(wheel, earth);
     }
 
     protected override void OnLateFrame()

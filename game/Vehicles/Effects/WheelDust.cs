@@ -30,14 +30,16 @@ internal sealed class WheelDust
         dust = Make("Particles/Dust", 180);
         dust.Color = new ParticleColorRange(Color.White.WithAlpha(0.4f), Color.White.WithAlpha(0.22f));
         smoke = wheel.skidSmoke = Make("Particles/Smoke", 40);
-        (smoke.Lifetime, smoke.Size) = (new ParticleRange(0.7f, 1.3f), new ParticleRange(1.4f, 2.8f));
+        smoke.Lifetime = new ParticleRange(0.7f, 1.3f);
+        smoke.Size = new ParticleRange(1.4f, 2.8f);
         smoke.Drag = 2.5f; // it stays behind where it was made
         smoke.AlphaOverLife = thinSmoke;
 
         ParticleEmitter Make(string template, int maximum)
         {
             var emitter = TemplateStore.Make(template, home).GetComponent<ParticleEmitter>()!;
-            (emitter.Rate, emitter.Maximum) = (0f, maximum);
+            emitter.Rate = 0f;
+            emitter.Maximum = maximum;
             return emitter;
         }
     }

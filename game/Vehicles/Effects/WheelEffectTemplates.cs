@@ -27,8 +27,10 @@ internal static class WheelEffectTemplates
     private static void Build(SceneObject root, float share)
     {
         var clods = Add(root, "Particles/Mud", 190f * share, height: -0.3f);
-        (clods.Shape, clods.ShapeScale) = (ParticleShape.Box, new Vector3(1f, 0.7f, 1f));
-        (clods.Size, clods.SizeFactor) = (new ParticleRange(0.2f, 1f), 0.24f);
+        clods.Shape = ParticleShape.Box;
+        clods.ShapeScale = new Vector3(1f, 0.7f, 1f);
+        clods.Size = new ParticleRange(0.2f, 1f);
+        clods.SizeFactor = 0.24f;
         clods.Speed = new ParticleRange(0.5f, 3f);
         clods.Color = Color.Hex(0xD0C8C0);
         clods.Drift = new Vector3(0f, 3.5f, 0f); // the tread lifts them before it lets go
@@ -36,8 +38,10 @@ internal static class WheelEffectTemplates
         clods.SceneObject.AddComponent<MudParticle>();
 
         var spray = Add(root, "Particles/Smoke", 40f * share, height: -0.7f);
-        (spray.Shape, spray.ShapeScale) = (ParticleShape.Sphere, new Vector3(0.9f, 0.2f, 0.9f));
-        (spray.Lifetime, spray.Speed) = (new ParticleRange(0.35f, 0.7f), new ParticleRange(1.5f, 4f));
+        spray.Shape = ParticleShape.Sphere;
+        spray.ShapeScale = new Vector3(0.9f, 0.2f, 0.9f);
+        spray.Lifetime = new ParticleRange(0.35f, 0.7f);
+        spray.Speed = new ParticleRange(1.5f, 4f);
         spray.Color = new ParticleColorRange(Color.White.WithAlpha(0.6f), Color.White.WithAlpha(0.35f));
         (spray.Gravity, spray.InheritedVelocity) = (0.5f, 0.3f);
 

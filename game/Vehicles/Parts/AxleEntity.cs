@@ -23,7 +23,8 @@ public class AxleEntity : EngineEntity
     {
         if (TrussRod == null) return; // a stand-in has no points
         var look = TrussRod.SceneObject.GetOrAddComponent<LookConstraint>(); // a copy may have it already
-        (look.Target, look.Lock) = (TrussPivotTarget, LockedAxis.Y);
+        look.Target = TrussPivotTarget;
+        look.Lock = LockedAxis.Y;
     }
 
     protected override void OnFrame()

@@ -31,7 +31,8 @@ public static class Handling
             trial.Truck.Hold(throttle: 1f);
             if (float.IsNaN(toFifty) && trial.Speed >= Hundred / 2f) toFifty = trial.Seconds;
             if (float.IsNaN(toHundred) && trial.Speed >= Hundred) toHundred = trial.Seconds;
-            (pitch, gear) = (MathF.Max(pitch, trial.Pitch), Math.Max(gear, trial.Truck.CurrentGear));
+            pitch = MathF.Max(pitch, trial.Pitch);
+            gear = Math.Max(gear, trial.Truck.CurrentGear);
         }, () => trial.Position.Z >= QuarterMile);
         float seconds = trial.Seconds - (trial.Position.Z - QuarterMile) / trial.Speed;
         return new Sprint(arrives ? seconds : float.NaN, toFifty, toHundred, trial.Speed, truck.Gearbox!.Info.GearRatios.Length - 1 - gear, pitch);

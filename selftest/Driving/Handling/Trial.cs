@@ -46,7 +46,8 @@ public sealed class Trial : IDisposable
     public Trial(Truck truck)
     {
         var dirt = Add("Dirt", LayerTable.T4m).AddComponent<BoxCollider>();
-        (dirt.Center, dirt.Size) = (new Vector3(0f, -2f, 400f), new Vector3(1000f, 4f, 1600f));
+        dirt.Center = new Vector3(0f, -2f, 400f);
+        dirt.Size = new Vector3(1000f, 4f, 1600f);
         dirt.SceneObject.AddComponent<Surface>().drag = DirtDrag;
         Truck = TestTrucks.Make(truck, Vector3.Zero);
         Drive(1f, () => { });
@@ -93,7 +94,8 @@ public sealed class Trial : IDisposable
             Grid(12, 50, (column, row) => new Vector3((column / 12f - 0.5f) * LaneWidth, 0f, (row / 50f - 0.5f) * length));
         pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface");
         var box = pond.AddComponent<BoxCollider>();
-        (box.IsTrigger, box.Size) = (true, new Vector3(LaneWidth, depth, length));
+        box.IsTrigger = true;
+        box.Size = new Vector3(LaneWidth, depth, length);
         var water = pond.AddComponent<Water>();
         water.maxDepth = depth;
         water.splash = water.spray = Add("Splash", LayerTable.Water, active: false).AddComponent<ParticleEmitter>();

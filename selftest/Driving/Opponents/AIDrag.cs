@@ -23,7 +23,8 @@ public sealed class AIDrag : Event, CheckpointManager.IListener
         : base(opponent, context, owner)
     {
         var spawn = Entity.First<DragLevelSpawn>()!;
-        (playerTruck, this.difficulty) = (opponentTruck, difficulty);
+        playerTruck = opponentTruck;
+        this.difficulty = difficulty;
         SetupEventTruck(opponentTruck, spawn.Spawn, skidmarks);
         lane = new DragLane(new(opponent, opponentTruck, spawn, Lane: 0), eventInfo, new Timer(eventInfo.Duration), this, null);
         lane.DismissReferee();

@@ -19,7 +19,8 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
         await base.Load(progress);
         await LoadLevelAsync(progress.RegisterEvent("Load Level(s)", ProgressWeight.Huge), [race.Scene]);
         foreach (var mud in SceneObject.FindAll<Mud>()) mud.Enabled = false; // it still slows trucks down, but shows no more ruts
-        (skidmarks, crowd) = (new GameSkidmarks(1024), new CrowdController(Global.Audio));
+        skidmarks = new GameSkidmarks(1024);
+        crowd = new CrowdController(Global.Audio);
         await StartRun();
     }
 
@@ -34,7 +35,8 @@ public sealed class GameModeTestDragAITest : GameGlobalsGameModePhase
 
     private async Task StartRun()
     {
-        var (opponent, start) = (field.Next(), Entity.First<DragLevelSpawn>()!.Spawn);
+        var opponent = field.Next();
+        var start = Entity.First<DragLevelSpawn>()!.Spawn;
         var truck = await VehicleTruck.Create(opponent.Truck, Global.QualitySettings, Global.Audio, VehicleOptions.Event, start.Position, start.Forward,
             CancellationToken.None, Async.Priority.Background, null);
         var context = new RunContext(SceneObject.FindFirst<Level>()!, skidmarks, crowd,

@@ -31,7 +31,8 @@ public abstract class GameDataTest<T> where T : class
         var members = typeof(T).GetMembers(propGetFlags, GetMemberFlags())
             .Where(member => (member is FieldInfo || IsAutoProperty(member)) && !IsIndexerProperty(member))
             .ToLookup(member => CountMarks(member) == 0);
-        (serializedMembers, unserializedMembers) = ([.. members[true]], [.. members[false]]);
+        serializedMembers = [.. members[true]];
+        unserializedMembers = [.. members[false]];
         unserializedMembers.Where(member => CountMarks(member) < 2).Should()
             .BeEmpty("Any non-serialized properties should have BOTH a NotSerialized attribute and a JsonIgnore attribute.");
         EngineLog.Log($"Printing members for type {GetType().Name}.\n\nSerialized Members: {serializedMembers.ToArrayString(member => member.Name)}"

@@ -49,10 +49,12 @@ public sealed class SerializationTests_DecalPlacement : SerializationTests_Datab
         decal.LocalProjectorRotation = decal.LocalCameraRotation = Rotations.Euler(1f, 1f, 1f);
         decal.ProjectorMoveOffset = decal.PaintMarkerLocation = Vector2.One;
         decal.IsFlipped = decal.IsMirrored = decal.IsOrthographic = true;
-        (decal.Color, decal.ProjectorColorMode) = (Color.Red, DecalProjectorColorMode.Outline);
+        decal.Color = Color.Red;
+        decal.ProjectorColorMode = DecalProjectorColorMode.Outline;
         (decal.DecalBrightness, decal.DecalOutline) = (345847.34f, 234.2f);
         (decal.DecalScale, decal.LocalRotation) = (2131.3f, 123f);
-        (decal.LocalCameraPosition, decal.NormalizedCameraDistance) = (Vector3.One, -1f);
+        decal.LocalCameraPosition = Vector3.One;
+        decal.NormalizedCameraDistance = -1f;
         decal.Layer = 999;
         return decal;
     }
@@ -84,7 +86,8 @@ public sealed class SerializationTests_DecalCollectionData : SerializationTests_
     protected override void PopulateTestData(DecalCollectionData data)
     {
         base.PopulateTestData(data);
-        (data.TruckID, data.Decals) = (999, [CreateDecalPlacement()]);
+        data.TruckID = 999;
+        data.Decals = [CreateDecalPlacement()];
     }
 
     private static DecalPlacement CreateDecalPlacement() => SerializationTests_DecalPlacement.Fill(new(Info.ByType<DecalInfo>().First()) { AutoId = 3 });

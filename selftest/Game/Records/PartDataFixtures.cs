@@ -127,8 +127,10 @@ public abstract class SerializationTests_PaintData<T> : SerializationTests_Datab
     {
         base.PopulateTestData(data);
         DrawModifiers(data);
-        (data.Colour, data.WheelPosition) = (Color.Red, Vector2.One);
-        (data.PearlColour, data.PearlWheelPosition) = (Color.Blue, Vector2.One);
+        data.Colour = Color.Red;
+        data.WheelPosition = Vector2.One;
+        data.PearlColour = Color.Blue;
+        data.PearlWheelPosition = Vector2.One;
     }
 }
 

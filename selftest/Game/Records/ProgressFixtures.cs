@@ -27,8 +27,10 @@ public sealed class SerializationTests_ProfileData : SerializationTests_Database
         data.CurrentLoginTime = data.LastLoginTime = data.SubscriptionExpireDate = DateTime.Now;
         data.LastItemRefreshTime = data.LastMysteryBoxRefreshTime = data.LastOfferRefreshTime = data.LastTruckRefreshTime = DateTime.Now;
         data.HasRegisteredEmail = data.RemoveAds = data.StartedTutorial = true;
-        (data.Name, data.ProfileID) = ("Mabel", 23490238492803423);
-        (data.TruckSlots, data.SelectedTruckIndex) = (new TruckSlotData[3], 2);
+        data.Name = "Mabel";
+        data.ProfileID = 23490238492803423;
+        data.TruckSlots = new TruckSlotData[3];
+        data.SelectedTruckIndex = 2;
         data.CameraMode = VehicleCameraMode.Driver;
         data.CrateCounts = new() { [12312] = 23123, [232] = 2345, [22] = 234 };
         data.LastDecalFolderIndex = new() { ["iodjfsodif"] = 23123, ["werw"] = 2345, ["werwere"] = 234 };
@@ -50,7 +52,8 @@ public sealed class SerializationTests_StatisticsData : SerializationTests_Datab
             "TimesRepaired", "TimesReset", "TotalAirDistance", "TotalCashSpent", "TotalDistanceTravelled", "TotalDragsCompleted", "TotalPlayTime",
             "TotalRepairExpenditure", "TrucksPurchased", "TrucksSold", "WheelsLost");
         for (int i = 0; i < 3; i++) data.PlaySessions.Add(new PlaySession(DateTime.Now, random.Next(1, 101)));
-        (data.ProfileID, data.TotalPlaySessions) = (2398473789345, 1337);
+        data.ProfileID = 2398473789345;
+        data.TotalPlaySessions = 1337;
     }
 }
 

@@ -61,7 +61,9 @@ public static class TestScenes
         ProvingGround.Make().Placement.Position = Start;
         Mark<TestLevel>(Start + Vector3.UnitY * 0.2f, Vector3.UnitZ);
         var overlay = new SceneObject("Quick overlay").AddComponent<QUITest>();
-        (overlay.buttonNames, overlay.sliderNames, overlay.sliderValues) = (["Test button"], ["Test slider"], [0.5f]);
+        overlay.buttonNames = ["Test button"];
+        overlay.sliderNames = ["Test slider"];
+        overlay.sliderValues = [0.5f];
     }
 
     private static void Add(string name, Action build) => SceneList.Register(name, NoNumber, () => new Builder(build));

@@ -14,7 +14,8 @@ public sealed class Homing : Component
     public static void Keep(VehicleTruck truck, Vector3 home)
     {
         var homing = truck.SceneObject.AddComponent<Homing>();
-        (homing.truck, homing.home) = (truck, home);
+        homing.truck = truck;
+        homing.home = home;
     }
 
     protected override void OnStep()

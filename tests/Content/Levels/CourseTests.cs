@@ -25,7 +25,7 @@ public sealed class CourseTests : GameTest
         foreach (string picture in (string[])[level.Logo, level.Image, level.Image + "_circuit", level.Image + " Icon"])
             Assert.NotNull(AssetStore.Load<Sprite>(picture));
         string photo = VenueArt.PhotoFile(AllVenues.List.Single(venue => venue.Name == name));
-        Assert.True(System.IO.File.Exists(System.IO.Path.Combine(AppContext.BaseDirectory, "content", photo)),
+        Assert.True(System.IO.File.Exists(IOPath.Combine(AppContext.BaseDirectory, "content", photo)),
             $"look \"Photos/{name}\" content takes its photo.");
 
         Check<FreestyleLevelSpawn>(level.ToSingleEventInfo<FreestyleEventInfo>().Scene, lanes: 1);

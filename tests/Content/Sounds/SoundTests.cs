@@ -14,7 +14,7 @@ namespace FOZ.UnitTests.Content;
 
 public sealed class SoundTests : HeadlessTest
 {
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     /// <summary>No sound clips, is off centre, clicks at its ends or at its seam, or is too loud compared with its like.</summary>
     [Fact]
@@ -95,7 +95,8 @@ public sealed class SoundTests : HeadlessTest
         Assert.Equal("RevUp", HeardAfter(0.6f));
         engine.Speed = 10f;
         Assert.Equal("Drive Dirt", HeardAfter(1.5f));
-        (engine.Pedal, engine.IsInWater) = (0f, true);
+        engine.Pedal = 0f;
+        engine.IsInWater = true;
         Assert.Equal("Idle RevDown", HeardAfter(0.7f));
         engine.Audio.Destroy();
         Assert.Equal("", HeardAfter(0.1f));

@@ -7,7 +7,6 @@ using FOZ.Content;
 using FOZ.Content.Models;
 using FOZ.Content.Trucks;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Content;
 

@@ -6,7 +6,6 @@ using System.Threading;
 using EngineLayer;
 using FOZ.Content;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Assets;
 

@@ -36,7 +36,7 @@ public sealed class AssetStoreTests : HeadlessTest
         ]).Make();
     }
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Theory]
     [InlineData("Assets/Parts/Wheel.prefab")]
@@ -81,8 +81,8 @@ public sealed class AssetStoreTests : HeadlessTest
     {
         string text = new('a', 5000);
         new Workshop(Folders.Packages, [new("Long", bench => bench.AddText("Long", text), "long")]).Make();
-        string file = System.IO.Path.Combine(PackagesFolder, "long.zip");
-        File.Move(file, System.IO.Path.Combine(PackagesFolder, "l"));
+        string file = IOPath.Combine(PackagesFolder, "long.zip");
+        File.Move(file, IOPath.Combine(PackagesFolder, "l"));
         File.CreateSymbolicLink(file, "l");
         Assert.Equal(text, AssetStore.Load<TextAsset>("long", "Long")!.Text);
     }
@@ -137,7 +137,9 @@ public sealed class AssetStoreTests : HeadlessTest
             PackagesFolder = PackagesFolder });
         Texture.DroppedMipLevels = 1;
         var camera = new SceneObject("Camera").AddComponent<SceneCamera>();
-        (camera.Clear, camera.IsOrthographic, camera.HalfHeight) = (CameraClear.Color, true, 0.5f);
+        camera.Clear = CameraClear.Color;
+        camera.IsOrthographic = true;
+        camera.HalfHeight = 0.5f;
         camera.Placement.Position = new Vector3(0.2f, 0.2f, -1f);
         var thing = new SceneObject("Thing").AddComponent<MeshRenderer>();
         var mesh = AssetStore.ReadMesh("all_parts", "Spare", whenNeeded: true)!;

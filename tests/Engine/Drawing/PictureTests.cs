@@ -65,7 +65,8 @@ public sealed class PictureTests : WindowedTest
     public void TheNextStartHasTheUsualQuality()
     {
         Quality.Use(QualityLevel.Low);
-        (Quality.Haze, Texture.DroppedMipLevels) = (0f, 2);
+        Quality.Haze = 0f;
+        Texture.DroppedMipLevels = 2;
         EngineLoop.Stop();
         Assert.Equal((1000, 1f, 0), (Quality.ShaderLevel, Quality.Haze, Texture.DroppedMipLevels));
     }
@@ -158,7 +159,8 @@ public sealed class PictureTests : WindowedTest
         Camera.Placement.Position = new Vector3(0f, 1.2f, -4f);
         Camera.Placement.LookAt(new Vector3(0f, 0.5f, 0f));
         Camera.SceneObject.AddComponent<PostLayer>();
-        var (profile, mirrors) = (new EffectProfile(), new ScreenReflections());
+        var profile = new EffectProfile();
+        var mirrors = new ScreenReflections();
         profile.Set(mirrors);
         new SceneObject("Volume").AddComponent<PostVolume>().SharedProfile = profile;
         int Gain()
@@ -194,7 +196,8 @@ public sealed class PictureTests : WindowedTest
     public void ACameraDrawsIntoATextureOfAnySize()
     {
         var picture = new RenderTexture(33, 17, depthBits: 24);
-        (Camera.Target, Camera.Enabled) = (picture, false);
+        Camera.Target = picture;
+        Camera.Enabled = false;
         Camera.RenderNow();
         Assert.True(picture.Pixels[8 * 33 + 16].r > 60);
         Camera.LayerMask = 0;

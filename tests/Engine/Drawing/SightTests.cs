@@ -18,7 +18,8 @@ public sealed class SightTests : HeadlessTest
     public void DistanceChoosesTheLevelOfDetail(float distance, string? form)
     {
         var truck = new SceneObject("Truck");
-        var (fine, coarse) = (MakeBox("fine", truck), MakeBox("coarse", truck));
+        var fine = MakeBox("fine", truck);
+        var coarse = MakeBox("coarse", truck);
         truck.AddComponent<LevelGroup>().Set([0.1f, 0.02f], [[fine], [coarse]]);
         var copy = truck.Copy();
         truck.SetActive(false); // the copy must choose among its own
@@ -52,7 +53,8 @@ public sealed class SightTests : HeadlessTest
         var fan = MakeBox("Fan", crowd);
         var jump = new MotionClip("Jump", 1f) { Tracks = [new("Fan", MotionMember.Scale, KeyCurve.Straight((0f, 1f), (1f, 2f)))] };
         var animator = crowd.AddComponent<StateAnimator>();
-        (animator.Plan, animator.RestsUnseen) = (new StatePlan("Crowd", [], new MotionLayer(new MotionState("Jump", jump))), true);
+        animator.Plan = new StatePlan("Crowd", [], new MotionLayer(new MotionState("Jump", jump)));
+        animator.RestsUnseen = true;
         crowd.Placement.Position = new Vector3(0f, 0f, -5f);
         EngineLoop.Advance(0.5f);
         Assert.Equal(0f, animator.CurrentState().NormalisedTime);

@@ -74,7 +74,8 @@ public sealed class WorldTests : WindowedTest
     {
         var place = new Vector3(0.7f, -0.4f, 5f);
         Camera.Placement.Rotation = Rotations.Euler(4f, -6f, 10f);
-        (Camera.Shift, Camera.Zoom) = (new Vector2(-0.1f, 0.2f), 0.8f);
+        Camera.Shift = new Vector2(-0.1f, 0.2f);
+        Camera.Zoom = 0.8f;
         Show(MeshShapes.Sphere, place, Vector3.One * 0.5f);
         Vector3 point = Camera.WorldToViewport(place);
         Assert.True(IsLit(PixelAt(point.X, point.Y)));

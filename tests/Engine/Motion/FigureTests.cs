@@ -35,7 +35,8 @@ public sealed class FigureTests : HeadlessTest
         {
             calls++;
             arm.Reach(grip, turn);
-            (arm.HintPosition, arm.HintWeight) = (new Vector3(0f, -5f, 0.2f), 1f);
+            arm.HintPosition = new Vector3(0f, -5f, 0.2f);
+            arm.HintWeight = 1f;
         };
         for (int i = 0; i < 100; i++) EngineLoop.Frame(0.02);
         Assert.Equal(100, calls);
@@ -54,7 +55,8 @@ public sealed class FigureTests : HeadlessTest
     {
         var arm = figure.RightArm = NewArm();
         var free = arm.End.Position;
-        (arm.GoalPosition, arm.PositionWeight) = (free + new Vector3(-0.2f, 0f, 0.2f), 0.5f);
+        arm.GoalPosition = free + new Vector3(-0.2f, 0f, 0.2f);
+        arm.PositionWeight = 0.5f;
         for (int i = 0; i < 50; i++) EngineLoop.Frame(0.02);
         Assert.True(Vector3.Distance(free + new Vector3(-0.1f, 0f, 0.1f), arm.End.Position) < 0.001f);
         arm.PositionWeight = 0f;
@@ -68,7 +70,8 @@ public sealed class FigureTests : HeadlessTest
     public void TheHeadTurnsAsFarAsANeckDoes(float x, float y, float z, float degrees)
     {
         figure.Head = Bone("Head", figure.Placement, new(0f, 1.6f, 0f));
-        (figure.LookPosition, figure.LookWeight) = (figure.Head.Position + new Vector3(x, y, z), 1f);
+        figure.LookPosition = figure.Head.Position + new Vector3(x, y, z);
+        figure.LookWeight = 1f;
         for (int i = 0; i < 10; i++) EngineLoop.Frame(0.02);
         Assert.Equal(degrees, Vectors.Angle(Vector3.UnitZ, figure.Head.Forward), 0.1f);
     }
@@ -78,7 +81,8 @@ public sealed class FigureTests : HeadlessTest
     {
         figure.Placement.Rotation = Rotations.Euler(0f, 0f, 30f);
         var rod = Bone("Rod", figure.Placement, Vector3.Zero).SceneObject.AddComponent<LookConstraint>();
-        (rod.Target, rod.Lock) = (Bone("Axle", figure.Placement, new(1f, 0f, 1f)), LockedAxis.Y);
+        rod.Target = Bone("Axle", figure.Placement, new(1f, 0f, 1f));
+        rod.Lock = LockedAxis.Y;
         rod.ApplyNow();
         Assert.True(Vectors.Angle(rod.Placement.Forward, rod.Target.Position) < 0.1f);
         Assert.True(Vectors.Angle(rod.Placement.Up, figure.Placement.Up) < 0.1f);

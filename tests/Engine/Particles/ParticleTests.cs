@@ -68,11 +68,16 @@ public sealed class ParticleTests : HeadlessTest
     public void ParticlesDieOnImpactAndReportTheHit(bool inWorldSpace, int layer, bool ends)
     {
         var wall = new SceneObject("Wall") { Layer = layer }.AddComponent<BoxCollider>();
-        (wall.Size, wall.Placement.Position) = (new Vector3(4f, 4f, 0.02f), new Vector3(30f, 0f, 2f));
+        wall.Size = new Vector3(4f, 4f, 0.02f);
+        wall.Placement.Position = new Vector3(30f, 0f, 2f);
         var further = new SceneObject("Further") { Layer = layer }.AddComponent<BoxCollider>();
-        (further.Size, further.Placement.Position) = (new Vector3(4f, 4f, 0.02f), new Vector3(30f, 0f, 2.1f));
+        further.Size = new Vector3(4f, 4f, 0.02f);
+        further.Placement.Position = new Vector3(30f, 0f, 2.1f);
         emitter.Placement.Position = new Vector3(30f, 0f, 0f);
-        (emitter.IsWorldSpace, emitter.Shape, emitter.Speed, emitter.HitMask) = (inWorldSpace, ParticleShape.Box, 20f, 1 << LayerTable.Vehicle);
+        emitter.IsWorldSpace = inWorldSpace;
+        emitter.Shape = ParticleShape.Box;
+        emitter.Speed = 20f;
+        emitter.HitMask = 1 << LayerTable.Vehicle;
         int hits = 0;
         emitter.ParticleHit += hit =>
         {

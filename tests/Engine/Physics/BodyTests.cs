@@ -114,7 +114,8 @@ public sealed class BodyTests : PhysicsTest
         MakeFloor(friction: 0f);
         Make<MeshCollider>(new Vector3(0f, 1f, 10f), wall => wall.Mesh = MakeBoxMesh(new Vector3(20f, 6f, 0.3f)));
         var body = MakeBody<BoxCollider>(new Vector3(0f, 0.5f, 0f), box => (box.Size, box.Friction) = (new Vector3(length * 0.4f, 1f, length), 0f));
-        (body.Velocity, body.IsContinuous) = (new Vector3(0f, 0f, speed), isContinuous);
+        body.Velocity = new Vector3(0f, 0f, speed);
+        body.IsContinuous = isContinuous;
         Steps(100);
         Assert.InRange(body.Placement.Position.Z, 5f, 10f - length * 0.5f);
     }
@@ -144,7 +145,8 @@ public sealed class BodyTests : PhysicsTest
     public void ASprungBodyStandsStill()
     {
         var body = MakeBody<BoxCollider>(new Vector3(0f, 1f, 0f));
-        (body.Mass, body.MaySleep) = (500f, false);
+        body.Mass = 500f;
+        body.MaySleep = false;
         var spring = body.SceneObject.AddComponent<Spring>();
         (spring.Stiffness, spring.Damping) = (60000f, 20000f);
         Steps(300);
@@ -159,9 +161,11 @@ public sealed class BodyTests : PhysicsTest
         var owner = new SceneObject("Hammer", active: false);
         owner.AddComponent<BoxCollider>();
         var head = owner.AddComponent<BoxCollider>();
-        (head.Size, head.Center) = (new Vector3(1f, 1f, 3f), new Vector3(4f, 0f, 0f));
+        head.Size = new Vector3(1f, 1f, 3f);
+        head.Center = new Vector3(4f, 0f, 0f);
         var body = owner.AddComponent<PhysicsBody>();
-        (body.HasGravity, body.AngularDrag) = (false, 0f);
+        body.HasGravity = false;
+        body.AngularDrag = 0f;
         owner.SetActive(true);
         Assert.True(Vectors.Same(new Vector3(3f, 0f, 0f), body.CentreOfMass), $"{body.CentreOfMass}");
 

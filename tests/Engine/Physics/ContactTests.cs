@@ -16,7 +16,8 @@ public sealed class ContactTests : PhysicsTest
         var floor = MakeFloor();
         var floorSide = floor.SceneObject.AddComponent<Listener>();
         var body = MakeBody<BoxCollider>(new Vector3(0f, 2f, 0f));
-        (body.Mass, body.IsContinuous) = (50f, isContinuous);
+        body.Mass = 50f;
+        body.IsContinuous = isContinuous;
         var ownSide = body.SceneObject.AddComponent<Listener>();
         while (ownSide.Calls.Count == 0) Steps(1);
         Assert.Equal(["begin"], ownSide.Calls);
@@ -72,7 +73,9 @@ public sealed class ContactTests : PhysicsTest
         var sides = Array.ConvertAll([-1f, 1f], side =>
         {
             var body = MakeBody<BoxCollider>(new Vector3(side * 5.3f, 0f, 0f));
-            (body.HasGravity, body.IsContinuous, body.Velocity) = (false, true, new Vector3(side * -20f, 0f, 0f));
+            body.HasGravity = false;
+            body.IsContinuous = true;
+            body.Velocity = new Vector3(side * -20f, 0f, 0f);
             return body.SceneObject.AddComponent<Listener>();
         });
         while (sides[0].Calls.Count == 0) Steps(1);

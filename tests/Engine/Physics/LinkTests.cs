@@ -15,7 +15,8 @@ public sealed class LinkTests : PhysicsTest
         var body = MakeBody<BoxCollider>(new Vector3(0f, 10f, 0f));
         body.Mass = 1000f;
         var link = body.SceneObject.AddComponent<FixedLink>();
-        (link.Anchor, link.BreakForce) = (new Vector3(0f, 1f, 0f), breakForce);
+        link.Anchor = new Vector3(0f, 1f, 0f);
+        link.BreakForce = breakForce;
         var witness = body.SceneObject.AddComponent<Witness>();
         Steps(60);
         Assert.Equal(tears, link == null);
@@ -64,9 +65,11 @@ public sealed class LinkTests : PhysicsTest
     public void ADoorFliesBackFromItsLimit()
     {
         var door = MakeBody<BoxCollider>(Vector3.Zero);
-        (door.HasGravity, door.AngularDrag) = (false, 0f);
+        door.HasGravity = false;
+        door.AngularDrag = 0f;
         var hinge = door.SceneObject.AddComponent<HingeLink>();
-        (hinge.Limits, hinge.Bounce) = ((-20f, 20f), 0.5f);
+        hinge.Limits = (-20f, 20f);
+        hinge.Bounce = 0.5f;
         Steps(1);
         door.AngularVelocity = new Vector3(0f, 4f, 0f);
         Steps(10);
@@ -78,9 +81,11 @@ public sealed class LinkTests : PhysicsTest
     public void ADoorHeldAtItsHingeLimitSwingsOnAfterRelease()
     {
         var door = MakeBody<BoxCollider>(Vector3.Zero);
-        (door.HasGravity, door.AngularDrag) = (false, 0f);
+        door.HasGravity = false;
+        door.AngularDrag = 0f;
         var hinge = door.SceneObject.AddComponent<HingeLink>();
-        (hinge.Limits, hinge.Bounce) = ((-20f, 20f), 0.5f);
+        hinge.Limits = (-20f, 20f);
+        hinge.Bounce = 0.5f;
         Steps(1);
         door.AngularVelocity = new Vector3(0f, 0.5f, 0f);
         for (int i = 0; i < 50 && hinge.Angle < 19.1f; i++) Steps(1);
@@ -163,7 +168,8 @@ public sealed class LinkTests : PhysicsTest
         truck.Placement.Position = position;
         truck.AddComponent<BoxCollider>().Size = new Vector3(2f, 0.8f, 5f);
         var chassis = truck.AddComponent<PhysicsBody>();
-        (chassis.Mass, chassis.MaySleep) = (3500f, false);
+        chassis.Mass = 3500f;
+        chassis.MaySleep = false;
         var links = new AxleLink[2];
         for (int i = 0; i < 2; i++)
         {
@@ -173,7 +179,8 @@ public sealed class LinkTests : PhysicsTest
             for (int side = -1; side <= 1; side += 2)
             {
                 var wheel = axle.AddComponent<SphereCollider>();
-                (wheel.Radius, wheel.Center) = (0.8f, new Vector3(side * 1.2f, 0f, 0f));
+                wheel.Radius = 0.8f;
+                wheel.Center = new Vector3(side * 1.2f, 0f, 0f);
             }
             var body = axle.AddComponent<PhysicsBody>();
             body.Mass = 550f;

@@ -7,7 +7,7 @@ namespace FOZ.UnitTests.Sound;
 
 public sealed class SoundAssetTests : HeadlessTest
 {
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Fact]
     public void SoundsAndSongsComeFromPackages()

@@ -78,7 +78,8 @@ public sealed class SoundTests : HeadlessTest
     public void AnEngineCanBeRevvedStoppedAndMovedWithoutAClick()
     {
         var engine = new SceneObject("Engine").AddComponent<SoundSource>();
-        (engine.Clip, engine.Loop) = (Tone(100f, 1f), true);
+        engine.Clip = Tone(100f, 1f);
+        engine.Loop = true;
         engine.Play();
         int frame = 0;
         var (left, _) = Listen(3f, () =>

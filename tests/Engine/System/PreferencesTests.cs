@@ -5,7 +5,6 @@ using EngineLayer;
 using FOZ.UnitTests.Engine;
 using Newtonsoft.Json.Linq;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Machine;
 

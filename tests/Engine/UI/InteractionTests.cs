@@ -285,7 +285,8 @@ public sealed class InteractionTests : UiTest
     {
         var field = Screen.Field("Name");
         field.Rect.At(TextAlign.Top, 0f, 0f, 500f, 92f);
-        (field.Limit, field.Validate) = (6, (text, at, c) => c == 'x' ? '\0' : char.ToUpperInvariant(c));
+        field.Limit = 6;
+        field.Validate = (text, at, c) => c == 'x' ? '\0' : char.ToUpperInvariant(c);
         string? submitted = null;
         field.Submitted += text => submitted = text;
         EngineLoop.Frame(0.01);

@@ -74,7 +74,8 @@ public sealed class LayoutTests : UiTest
     {
         var rect = Screen.Piece("Grid").At(TextAlign.Center, 0f, 0f, 330f, 0f).Fitted();
         var grid = rect.SceneObject.AddComponent<LayoutGrid>();
-        (grid.CellSize, grid.Spacing) = (new Vector2(100f, 50f), new Vector2(10f, 5f));
+        grid.CellSize = new Vector2(100f, 50f);
+        grid.Spacing = new Vector2(10f, 5f);
         var cells = Enumerable.Range(0, 4).Select(i => rect.Piece("Cell " + i)).ToArray();
         EngineLoop.Frame(0.01);
         Assert.Equal((220f, 0f, 100f, 50f), Place(cells[2]));
@@ -90,7 +91,8 @@ public sealed class LayoutTests : UiTest
         var parent = Screen.Piece("Parent").At(TextAlign.Center, 0f, 0f, 100f, 100f);
         var picture = parent.Piece("Picture");
         var fitter = picture.SceneObject.AddComponent<AspectFitter>();
-        (fitter.Aspect, fitter.Mode) = (2f, mode);
+        fitter.Aspect = 2f;
+        fitter.Mode = mode;
         EngineLoop.Frame(0.01);
         parent.SizeDelta = new Vector2(400f, 300f);
         EngineLoop.Frame(0.01);

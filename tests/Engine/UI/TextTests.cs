@@ -81,7 +81,8 @@ public sealed class TextTests : UiTest
     public void ArabicLettersJoin(string text, bool join)
     {
         var word = Make(text);
-        (word.Font, word.RightToLeft) = (FontTable.Find("Arabic")!, true);
+        word.Font = FontTable.Find("Arabic")!;
+        word.RightToLeft = true;
         var ink = InkOf(word);
         Assert.Equal(2, ink.Count);
         float gap = ink[0].X - (ink[1].X + ink[1].Width); // the second letter stands on the left
@@ -161,11 +162,13 @@ public sealed class TextTests : UiTest
     {
         const float width = 3f * Em;
         var shrunk = Make("UNBREAKABLE", width, 1.5f * Em);
-        (shrunk.Wraps, shrunk.MinSize) = (false, 10f);
+        shrunk.Wraps = false;
+        shrunk.MinSize = 10f;
         Assert.InRange(shrunk.GlyphBounds.Width, width * 0.9f, width + 1f);
 
         var cut = Make("UNBREAKABLE", width, 1.5f * Em);
-        (cut.Wraps, cut.Overflow) = (false, TextOverflow.Ellipsis);
+        cut.Wraps = false;
+        cut.Overflow = TextOverflow.Ellipsis;
         Assert.InRange(cut.GlyphBounds.Width, width * 0.7f, width + 1f);
         cut.Rect.SizeDelta = new Vector2(20f * Em, 1.5f * Em);
         Assert.Equal(Make("UNBREAKABLE").GlyphBounds.Width, cut.GlyphBounds.Width, 0.5f); // room again: all of it is back

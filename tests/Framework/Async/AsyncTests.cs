@@ -61,7 +61,8 @@ public sealed class AsyncTests : HeadlessTest
     public void ATimeLimitEndsTheWaitButHidesNoError()
     {
         EnterMainThread();
-        var (slow, broken) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var slow = new TaskCompletionSource();
+        var broken = new TaskCompletionSource();
         Task slowWait = slow.Task.CancelWith(TimeSpan.FromSeconds(2)), brokenWait = broken.Task.CancelWith(TimeSpan.FromSeconds(2));
         EngineLoop.Frame(1);
         broken.SetException(new FormatException());
@@ -96,7 +97,8 @@ public sealed class AsyncTests : HeadlessTest
     private static async Task UseQueue()
     {
         var log = new List<string>();
-        var (first, second) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var first = new TaskCompletionSource();
+        var second = new TaskCompletionSource();
         var queue = new TaskQueue();
         _ = queue.Enqueue(() => Job("a", first.Task));
         Task failing = queue.Enqueue(() => throw new FormatException());

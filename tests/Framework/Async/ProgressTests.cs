@@ -11,12 +11,14 @@ public sealed class ProgressTests
     {
         var load = Progress.CreateTracker("load");
         load.Progress = 0.6f;
-        var (level, garage) = (load.RegisterEvent("level", ProgressWeight.Huge), load.RegisterEvent("garage", ProgressWeight.Medium));
+        var level = load.RegisterEvent("level", ProgressWeight.Huge);
+        var garage = load.RegisterEvent("garage", ProgressWeight.Medium);
         Assert.Equal(0f, load.Progress);
         level.Progress = 1.7f;
         Assert.Equal(0.75f, load.Progress);
 
-        var (body, engine) = (garage.RegisterEvent("body", ProgressWeight.Small), garage.RegisterEvent("engine", ProgressWeight.Small));
+        var body = garage.RegisterEvent("body", ProgressWeight.Small);
+        var engine = garage.RegisterEvent("engine", ProgressWeight.Small);
         for (int i = 0; i < 4; i++) engine.AddProgressSafe(0.3f);
         Assert.Equal(0.875f, load.Progress);
         body.SetProgressSafe(1f);

@@ -117,7 +117,8 @@ public sealed class BehaviourTests : HeadlessTest
         var animator = new SceneObject("flag").AddComponent<StateAnimator>();
         animator.Plan = new StatePlan("Flag", [], new MotionLayer(new MotionState("Wave", new MotionClip("Wave", 4f) { Loop = true })));
         var randomizer = animator.SceneObject.AddComponent<AnimationRandomizer>();
-        (randomizer.forcedOffset, randomizer.normalizedTimeOffset) = (true, 0.5f);
+        randomizer.forcedOffset = true;
+        randomizer.normalizedTimeOffset = 0.5f;
         EngineLoop.Frame(0.02f);
         Assert.Equal(0.505f, animator.CurrentState().NormalisedTime, 3);
     }
@@ -127,7 +128,8 @@ public sealed class BehaviourTests : HeadlessTest
     {
         Theme.Register();
         var changer = new SceneObject("ground").AddComponent<MapChanger>();
-        (changer.targetmat, changer.mattexes[1]) = (new Material("Standard"), new Texture(1, 1));
+        changer.targetmat = new Material("Standard");
+        changer.mattexes[1] = new Texture(1, 1);
         DevOverlay.Visible = true;
         try
         {

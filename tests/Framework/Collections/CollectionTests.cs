@@ -122,7 +122,8 @@ public sealed class CollectionTests
     [Fact]
     public void OnlyMembersCanBeSelected()
     {
-        var (a, b) = (new Item("a"), new Item("b"));
+        var a = new Item("a");
+        var b = new Item("b");
         var items = new SelectedCollection<Item> { a };
         Assert.Same(b, items.SelectedOrDefault(b));
         Assert.Throws<Exception>(() => items.Select(b));

@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Frame;
 
 public sealed class AlbumArtTests : HeadlessTest
 {
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Theory]
     [InlineData("Dustbowl", "Dustbowl")]

@@ -18,7 +18,7 @@ public sealed class AssetTests : HeadlessTest
         new("Art", bench => bench.AddText("Assets/Art/cover", "cover"), "album_art"),
     ]).Make();
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Fact]
     public void AssetBundlesOpenOnDemandAndCanBeUnloaded()
@@ -60,7 +60,7 @@ public sealed class AssetTests : HeadlessTest
         Types.GetSubclassesOf(typeof(GraphicsProfile<AssetTests>), typeof(AssetTests).Assembly);
         Assert.Equal("Low", GraphicsProfile<AssetTests>.GetSystemDefaultProfile()!.Name);
         Assert.Equal(["Low", "High", "Ultra"], GraphicsProfile<AssetTests>.GetPlatformProfiles().Select(profile => profile.Name));
-        System.IO.File.Delete(System.IO.Path.Combine(PackagesFolder, "resources.zip"));
+        System.IO.File.Delete(IOPath.Combine(PackagesFolder, "resources.zip"));
         AssetStore.Close(AssetStore.Resources, withObjects: true);
         Assert.Equal("High", GraphicsProfile<AssetTests>.GetSystemDefaultProfile()!.Name);
     }

@@ -68,7 +68,8 @@ public sealed class BridgeTests : HeadlessTest
     public void OnlyAPersistentCoroutinerSurvivesASceneLoad(SceneLoadMode mode)
     {
         SceneList.Register("next", 94, () => new EmptyScene());
-        var (passing, lasting) = (new Coroutiner("passing"), new Coroutiner("lasting", false));
+        var passing = new Coroutiner("passing");
+        var lasting = new Coroutiner("lasting", false);
         int steps = 0;
         passing.StartCoroutine(MonoBehaviourExtensions.RunLooped(() => steps++));
         lasting.StartCoroutine(MonoBehaviourExtensions.RunLooped(() => steps += 100));

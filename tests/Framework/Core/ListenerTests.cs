@@ -49,7 +49,8 @@ public sealed class ListenerTests : HeadlessTest
     public void AListenerWithADestroyedOwnerIsNamedInTheError()
     {
         var invoker = new SafeInvoker<Action>();
-        var (thing, owner) = (new SceneObject("owner"), new Owner());
+        var thing = new SceneObject("owner");
+        var owner = new Owner();
         int calls = 0;
         invoker.AddListener(thing, () => calls++);
         invoker.AddListener(owner, () => calls++);

@@ -25,7 +25,8 @@ public sealed class ModeTests : HeadlessTest
     public void AModeGetsItsCallsOnlyWhileItIsOpen()
     {
         EnterMainThread();
-        var (garage, derby) = (new Mode("garage"), new Mode("derby"));
+        var garage = new Mode("garage");
+        var derby = new Mode("derby");
         garage.Loading.SetResult();
         GameModeMachine.Load(garage);
         EngineLoop.Frame(0.02);
@@ -51,7 +52,8 @@ public sealed class ModeTests : HeadlessTest
     public void AModeCanLoadAnotherFromOpenButNotFromLoad()
     {
         EnterMainThread();
-        var (start, title) = (new Mode("start"), new Mode("title"));
+        var start = new Mode("start");
+        var title = new Mode("title");
         start.Loading.SetResult();
         title.Loading.SetResult();
         start.Opening = () => GameModeMachine.Load(title);
@@ -71,7 +73,9 @@ public sealed class ModeTests : HeadlessTest
     public void AModeSwitchWorksAfterAnEarlierOneFailed(bool isLoadAtFault)
     {
         EnterMainThread();
-        var (garage, broken, derby) = (new Mode("garage"), new Mode("broken"), new Mode("derby"));
+        var garage = new Mode("garage");
+        var broken = new Mode("broken");
+        var derby = new Mode("derby");
         garage.Loading.SetResult();
         derby.Loading.SetResult();
         GameModeMachine.Load(garage);
@@ -133,7 +137,8 @@ public sealed class ModeTests : HeadlessTest
 
         // The first way out fails, and the phases that were left can't carry on; the second one works.
         log.Clear();
-        var (broken, derby) = (new Mode("broken"), new Mode("derby"));
+        var broken = new Mode("broken");
+        var derby = new Mode("derby");
         broken.Loading.SetException(new Exception("no arena"));
         derby.Loading.SetResult();
         paint.End();

@@ -31,9 +31,9 @@ public sealed class OverrideTests : HeadlessTest
         ]).Make();
     }
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
-    private string RemoteFile => System.IO.Path.Combine(DataFolder, FirebaseServerPrefs.FileName);
+    private string RemoteFile => IOPath.Combine(DataFolder, FirebaseServerPrefs.FileName);
 
     [Fact]
     public void RemoteValuesAreWrittenOverThePackagedOnes()

@@ -34,7 +34,8 @@ public sealed class BindingSourceTests : HeadlessTest
     private static Sums Watch(params BindingSource[] sources)
     {
         var sums = new SceneObject("Sums").AddComponent<Sums>();
-        (sums.Set, sums.Values) = (new TestSet(InputClock.Step, sources), new float[sources.Length]);
+        sums.Set = new TestSet(InputClock.Step, sources);
+        sums.Values = new float[sources.Length];
         return sums;
     }
 

@@ -49,7 +49,7 @@ public sealed class PromptTests : UiTest, IActionable
         EngineLoop.Frame(0.01);
     }
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     string IActionable.Name => "Shop";
     IEnumerable<Actionable> IActionable.GetActionables() => [];

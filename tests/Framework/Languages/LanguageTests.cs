@@ -197,7 +197,8 @@ public sealed class LanguageTests : ScreenTest
     {
         var label = Screen.Label("");
         var cache = label.SceneObject.AddComponent<FontCache>();
-        (cache.inputField, cache.fontAssociations) = (label, [new(Chinese, "Chinese")]);
+        cache.inputField = label;
+        cache.fontAssociations = [new(Chinese, "Chinese")];
         FontCompatibilityText.SetTextWithCache(label, text);
         Assert.Equal(wrapped, label.Text);
     }

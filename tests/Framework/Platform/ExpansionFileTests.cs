@@ -6,7 +6,6 @@ using FOZ.UnitTests.Engine;
 using JUXFramework;
 using JUXFramework.Android;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Platforms;
 

@@ -8,7 +8,7 @@ namespace FOZ.UnitTests.Platforms;
 
 public sealed class PathTests : HeadlessTest
 {
-    private static string Local(string path) => path.Replace('/', System.IO.Path.DirectorySeparatorChar);
+    private static string Local(string path) => path.Replace('/', IOPath.DirectorySeparatorChar);
 
     [Theory]
     [InlineData("a//b/", "a/b")]
@@ -26,7 +26,7 @@ public sealed class PathTests : HeadlessTest
     public void ProjectPathsConvertToAbsoluteAndBack()
     {
         string full = Path.GetAbsoluteProjectPath("ASSETS/Models/truck.fbx");
-        Assert.Equal(System.IO.Path.Combine(Folders.Packages, "Models", "truck.fbx"), full);
+        Assert.Equal(IOPath.Combine(Folders.Packages, "Models", "truck.fbx"), full);
         Assert.Equal(Local("Assets/Models/truck.fbx"), Path.GetRelativeAssetPath(full));
         Assert.Equal(Local("Assets/Models/truck.fbx"), Path.GetAssetPath(full));
         Assert.Equal(Local("b/c d"), Path.GetRelativePath(Local("/x/a"), Local("/x/b/c d")));

@@ -21,7 +21,7 @@ public sealed class TypeCacheTests : HeadlessTest
         cache = Config.Get<TypeCache>();
     }
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Theory]
     [InlineData(typeof(Info))]

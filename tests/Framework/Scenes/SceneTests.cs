@@ -113,7 +113,8 @@ public sealed class SceneTests : PhysicsTest
     {
         EnterMainThread();
         ZorvThread.Setup();
-        var (slow, slower) = (Timescale.Set(0.5f), Timescale.Set(0.2f));
+        var slow = Timescale.Set(0.5f);
+        var slower = Timescale.Set(0.2f);
         Assert.Equal(0.2f, Clock.TimeScale);
         Timescale.Cancel(slower);
         slower.Dispose();

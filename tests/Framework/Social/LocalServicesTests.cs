@@ -11,7 +11,7 @@ namespace FOZ.UnitTests.Framework;
 
 public sealed class LocalServicesTests : HeadlessTest
 {
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     [Theory]
     [InlineData(true, new long[] { 9100, 9400, 9900 })]

@@ -5,7 +5,6 @@ using System.Linq;
 using System.Threading.Tasks;
 using JUXFramework;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Storage;
 

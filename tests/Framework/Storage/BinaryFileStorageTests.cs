@@ -6,7 +6,6 @@ using EngineLayer;
 using FOZ.UnitTests.Engine;
 using JUXFramework;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Storage;
 

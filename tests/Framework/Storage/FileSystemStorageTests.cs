@@ -6,7 +6,6 @@ using System.Threading.Tasks;
 using JUXFramework;
 using JUXFramework.Serialization;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Storage;
 

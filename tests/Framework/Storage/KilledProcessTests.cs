@@ -6,7 +6,6 @@ using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using Xunit;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Storage;
 

@@ -161,7 +161,8 @@ public sealed class KeyboardTests : ScreenTest, MainMenuController.IListener
     [Fact]
     public void APasswordStaysHidden()
     {
-        (field.Content, field.Text) = (FieldContent.Password, "abc");
+        field.Content = FieldContent.Password;
+        field.Text = "abc";
         Pad("A");
         Assert.Equal("•••", Keyboard!.PreviewField.View!.Text);
     }

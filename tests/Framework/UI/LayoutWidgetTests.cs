@@ -55,7 +55,9 @@ public sealed class LayoutWidgetTests : UiTest
         Assert.Equal(new Vector2(400f, 120f), area.Rect.Size);
 
         var fitter = area.SceneObject.AddComponent<ConstrainedContentSizeFitter>();
-        (fitter.FitsWidth, fitter.min, fitter.max) = (true, new Vector2(100f, 0f), new Vector2(500f));
+        fitter.FitsWidth = true;
+        fitter.min = new Vector2(100f, 0f);
+        fitter.max = new Vector2(500f);
         EngineLoop.Frame(0.01);
         Assert.Equal(new Vector2(100f, 120f), area.Rect.Size);
     }
@@ -67,8 +69,12 @@ public sealed class LayoutWidgetTests : UiTest
     public void ASegmentedBarFillsFromTheStart(int segments, int filled, string shown)
     {
         var bar = area.SceneObject.AddComponent<SegmentedBar>();
-        (bar.startSegmentFilled, bar.middleSegmentFilled, bar.endSegmentFilled) = (Picture("start"), Picture("middle"), Picture("end"));
-        (bar.startSegmentUnfilled, bar.middleSegmentUnfilled, bar.endSegmentUnfilled) = (Picture("-start"), Picture("-middle"), Picture("-end"));
+        bar.startSegmentFilled = Picture("start");
+        bar.middleSegmentFilled = Picture("middle");
+        bar.endSegmentFilled = Picture("end");
+        bar.startSegmentUnfilled = Picture("-start");
+        bar.middleSegmentUnfilled = Picture("-middle");
+        bar.endSegmentUnfilled = Picture("-end");
         bar.MaxSegments = segments;
         EngineLoop.Frame(0.01);
         bar.CurrentSegments = filled;
@@ -82,8 +88,10 @@ public sealed class LayoutWidgetTests : UiTest
     public void ASlicedBarFollowsItsValueAndItsBackground()
     {
         var bar = Screen.SceneObject.AddComponent<ProgressBarSliced>();
-        (bar.background, bar.bar) = (area, Screen.Shape("Bar", Color.White));
-        (bar.padding, bar.barGradient) = (new Edges(10f, 10f, 5f, 5f), new((0f, Color.Red), (1f, Color.Green)));
+        bar.background = area;
+        bar.bar = Screen.Shape("Bar", Color.White);
+        bar.padding = new Edges(10f, 10f, 5f, 5f);
+        bar.barGradient = new((0f, Color.Red), (1f, Color.Green));
         bar.Progress = 0.5f;
         Assert.Equal(new Rect(10f, 5f, 190f, 190f), Inside());
         Assert.Equal(Color.Lerp(Color.Red, Color.Green, 0.5f), bar.bar.Color);

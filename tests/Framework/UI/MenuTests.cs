@@ -138,7 +138,8 @@ public sealed class MenuTests : ScreenTest
     {
         var root = new Sample().rectTransform;
         var scaler = root.GetComponent<CanvasScaler>()!;
-        (scaler.ReferenceSize, scaler.Match) = (new Vector2(1920f, 1080f), match);
+        scaler.ReferenceSize = new Vector2(1920f, 1080f);
+        scaler.Match = match;
         root.GetComponent<UI>()!.ScaleCanvas(width, height);
         Assert.Equal(scale, root.GetComponent<Canvas>()!.ScaleFactor, 0.0001f);
     }

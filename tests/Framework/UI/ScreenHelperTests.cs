@@ -202,7 +202,8 @@ public sealed class ScreenHelperTests : UiTest
     public void ButtonsOnACameraCanvasAreNotTakenForBlocked()
     {
         var canvas = Screen.GetComponent<Canvas>()!;
-        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, new SceneObject("camera").AddComponent<SceneCamera>());
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Camera = new SceneObject("camera").AddComponent<SceneCamera>();
         Choice button = Button(Screen, -500f, -300f);
         EngineLoop.Frame(0.02);
         Assert.False(button.IsBlocked(true));

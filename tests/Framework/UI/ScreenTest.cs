@@ -18,7 +18,7 @@ public abstract class ScreenTest : UiTest
         Play("pad plug");
     }
 
-    protected override string PackagesFolder => System.IO.Path.Combine(DataFolder, "packages");
+    protected override string PackagesFolder => IOPath.Combine(DataFolder, "packages");
 
     protected virtual ContentTask[] MoreContent => [];
 

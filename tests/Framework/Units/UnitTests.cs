@@ -33,7 +33,8 @@ public sealed class UnitTests : ScreenTest
     [Fact]
     public void EachQuantityHasItsOwnUnitSystemAndIgnoresUnknownOnes()
     {
-        var (distance, power) = (Units.Distance.FromMeters(1000f), Units.Power.FromKilowatts(100f));
+        var distance = Units.Distance.FromMeters(1000f);
+        var power = Units.Power.FromKilowatts(100f);
         Units.SetCulture(new Systems(Metric, Imperial, Metric));
         Assert.Equal(1000f, distance.Median);
         Assert.Equal(134.1f, power.Median, 0.1f);

@@ -20,7 +20,8 @@ public sealed class WaterTests : PhysicsTest
         pond.AddComponent<MeshHolder>().SharedMesh = surface;
         pond.AddComponent<MeshRenderer>().SharedMaterial = new Material("Game/Water/Surface") { Color = color ?? Color.Black };
         var box = pond.AddComponent<BoxCollider>();
-        (box.IsTrigger, box.Size) = (true, new Vector3(20f));
+        box.IsTrigger = true;
+        box.Size = new Vector3(20f);
         var water = pond.AddComponent<Water>();
         water.splash = water.spray = new SceneObject("Splash", active: false).AddComponent<ParticleEmitter>();
         pond.SetActive(true);

@@ -113,7 +113,8 @@ public sealed class AudioTests : HeadlessTest
         Preferences.Set(Privacy.AnswerKey, 1);
         var volumes = new AudioSettings(new AudioSettingsData());
         Context.Current.Bind<IAudioSettings>(() => volumes);
-        (volumes.MusicVolume, volumes.IsMuted) = (0.25f, true);
+        volumes.MusicVolume = 0.25f;
+        volumes.IsMuted = true;
         var selector = Context.Current.Get<AudioTrackSelector>();
 
         selector.NextTrack();

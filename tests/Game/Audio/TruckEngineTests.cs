@@ -37,7 +37,10 @@ public sealed class TruckEngineTests : GameTest, TruckEngine.ITruck
         Assert.DoesNotContain("Dirt", Listen(2f));
         (isOnGround, isInWater) = (true, true);
         Assert.DoesNotContain("Dirt", Listen(2f));
-        (pedal, revs, speed, isInWater) = (0f, 5500f, 8f, false);
+        pedal = 0f;
+        revs = 5500f;
+        speed = 8f;
+        isInWater = false;
         Assert.Equal("Dirt, Idle, RevDown, Six 5500 pushed", Listen(0.5f));
         (revs, speed) = (1500f, 0f);
         Assert.Equal("Idle, Six 1500 pushed", Listen(4f));

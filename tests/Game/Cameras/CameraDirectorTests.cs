@@ -20,7 +20,8 @@ public sealed class CameraDirectorTests : GameTest
         Assert.True(lens.Enabled.Value);
 
         var poorer = quality.Clone();
-        (poorer.PostProcessingDepthOfField, poorer.DrawDistance) = (false, 0.1f);
+        poorer.PostProcessingDepthOfField = false;
+        poorer.DrawDistance = 0.1f;
         director.OnQualityOptionsChanged(quality, poorer, false);
         director.Add(Still());
         director.SelectNext();
@@ -95,7 +96,8 @@ public sealed class CameraDirectorTests : GameTest
 
     private static DepthOfField SceneLens()
     {
-        var (profile, lens) = (new EffectProfile(), new DepthOfField());
+        var profile = new EffectProfile();
+        var lens = new DepthOfField();
         profile.Set(lens);
         new SceneObject { Layer = GameLayers.PostProcessingLayer }.AddComponent<PostVolume>().SharedProfile = profile;
         return lens;

@@ -210,7 +210,8 @@ public sealed class ChaseCameraTests : GameTest
         EngineLoop.Advance(3f);
         Assert.Equal(near.Position, cameras.position);
         var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
-        (wall.Placement.Position, wall.Size) = (start + Vector3.UnitX * 6f, new Vector3(1f, 10f, 10f));
+        wall.Placement.Position = start + Vector3.UnitX * 6f;
+        wall.Size = new Vector3(1f, 10f, 10f);
         EngineLoop.Advance(seconds);
         Assert.Equal((cuts ? far : near).Position, cameras.position);
 
@@ -239,7 +240,8 @@ public sealed class ChaseCameraTests : GameTest
         if (isHidden)
         {
             var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
-            (wall.Placement.Position, wall.Size) = (start + new Vector3(18f, 0f, -3.6f), new Vector3(1f, 10f, 2f)); // before the first camera
+            wall.Placement.Position = start + new Vector3(18f, 0f, -3.6f);
+            wall.Size = new Vector3(1f, 10f, 2f); // before the first camera
         }
         var cameras = new Cameras(new TelevisionCamera("TV", truck, places));
         EngineLoop.Advance(3f);

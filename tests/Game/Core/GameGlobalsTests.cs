@@ -4,7 +4,6 @@ using EngineLayer;
 using JUXFramework;
 using Xunit;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Saving;
 
@@ -13,7 +12,8 @@ public sealed class GameGlobalsTests : GameTest
     [Fact]
     public void ARestartResetsTheTimeScaleAndServices()
     {
-        var (saves, globals) = (Saves, Globals);
+        var saves = Saves;
+        var globals = Globals;
         Timescale.Set(0f);
         Restart();
         Timescale.Set(0.5f).Dispose();

@@ -2,7 +2,6 @@ using System.Linq;
 using FOZ.Content;
 using FOZ.Content.Records;
 using FOZ.UnitTests.Engine;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Records;
 

@@ -7,7 +7,6 @@ using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Saving;
 

@@ -83,7 +83,8 @@ internal static class EndlessTrader
 
     private static void BuyOrSell(int seed)
     {
-        var (player, saves) = (Saves.Profile, ForgivingDatabase.Instance);
+        var player = Saves.Profile;
+        var saves = ForgivingDatabase.Instance;
         if (player.Trucks.Selected is { } owned)
         {
             player.Remove(owned);

@@ -6,7 +6,6 @@ using JUXFramework;
 using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
-using IOPath = System.IO.Path;
 using Timer = System.Threading.Timer;
 
 namespace FOZ.UnitTests.Saving;

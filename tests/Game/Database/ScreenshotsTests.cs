@@ -9,7 +9,6 @@ using JUXFramework.IoC;
 using Xunit;
 using Directory = System.IO.Directory;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Saving;
 
@@ -22,7 +21,8 @@ public sealed class ScreenshotsTests : GameTest
     {
         EnterMainThread();
         var photo = RunUntilDone(Gallery.AddScreenshotAsync(new RenderTexture(1920, 1080)));
-        var (picture, icon) = (photo.LoadTexture(markNonReadable: false), photo.LoadIconTexture());
+        var picture = photo.LoadTexture(markNonReadable: false);
+        var icon = photo.LoadIconTexture();
         Assert.Equal((1920, 1080, 350, 196), (picture.Width, picture.Height, icon.Width, icon.Height));
         Gallery.SetAsFavourite(photo, 2);
 
@@ -125,7 +125,8 @@ public sealed class ScreenshotsTests : GameTest
         const int width = 640, height = 360;
         Color32[] sky = [.. Enumerable.Range(0, width * height).Select(static i => new Color32((byte)(i / width / 2), (byte)(i % width / 4), 90))];
         _ = Gallery;
-        var (first, second) = (Photo(7), Photo(8)); // taken in the same second
+        var first = Photo(7);
+        var second = Photo(8); // taken in the same second
         first.Write(sky);
         second.Write([.. sky.Reverse()]);
         string taken = new System.DateTime(2026, 7, 4, 12, 30, 5, System.DateTimeKind.Utc).ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);

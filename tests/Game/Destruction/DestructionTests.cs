@@ -87,7 +87,9 @@ public sealed class DestructionTests : PhysicsTest
         foreach (var piece in pieces) piece.Placement.SetParent(whole.Placement);
         var caravan = whole.SceneObject.AddComponent<DestructableCaravan>();
         caravan.breakImpulseMagnitude = 500;
-        (caravan.onHit, caravan.onBreak, caravan.audioClipGroup) = (Effect("Knock"), Effect("Smash"), "crunch");
+        caravan.onHit = Effect("Knock");
+        caravan.onBreak = Effect("Smash");
+        caravan.audioClipGroup = "crunch";
         List<string> sounds = [];
         caravan.SetAudio(new AudioRecorder(sounds));
         Throw(speed);
@@ -113,7 +115,8 @@ public sealed class DestructionTests : PhysicsTest
     {
         var root = new SceneObject("Shed", active: false);
         var shed = root.AddComponent<JointDestructible>();
-        (shed.unbreakableOnAwake, shed.breakForce) = (true, 500f);
+        shed.unbreakableOnAwake = true;
+        shed.breakForce = 500f;
         for (int i = 0; i < 8; i++)
         {
             var piece = MakeBody<BoxCollider>(new Vector3(i * 2f, 0f, 0f), layer: LayerTable.Dynamic);
@@ -182,7 +185,8 @@ public sealed class DestructionTests : PhysicsTest
     private static PhysicsBody Floating(Vector3 position)
     {
         var body = MakeBody<BoxCollider>(position);
-        (body.Mass, body.HasGravity) = (100f, false);
+        body.Mass = 100f;
+        body.HasGravity = false;
         return body;
     }
 

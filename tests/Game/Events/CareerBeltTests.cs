@@ -33,8 +33,12 @@ public sealed class CareerBeltTests : HeadlessTest
     private static CareerBeltEntity Make(int career)
     {
         var belt = new SceneObject("Belt").AddComponent<CareerBeltEntity>();
-        (belt.careerId, belt.OutlineSize) = (career, 0.02f);
-        (belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt) = (Add("gold"), Add("silver"), Add("bronze"), Add("locked"));
+        belt.careerId = career;
+        belt.OutlineSize = 0.02f;
+        belt.goldBelt = Add("gold");
+        belt.silverBelt = Add("silver");
+        belt.bronzeBelt = Add("bronze");
+        belt.lockedBelt = Add("locked");
         return belt;
 
         Placement Add(string name)

@@ -183,7 +183,8 @@ public sealed class EventRuleTests : GameTest, VersusScreen.IListener
     [InlineData(true, 1600)]
     public void SubscribersGetTwiceThePrize(bool isSubscriber, int cash)
     {
-        (Player.IsSubbed, Player.Cash) = (isSubscriber, 1000);
+        Player.IsSubbed = isSubscriber;
+        Player.Cash = 1000;
         new EventReward(300).ApplyReward(Player);
         Assert.Equal(cash, (long)Player.Cash);
     }

@@ -57,7 +57,8 @@ public sealed partial class EventScreenTests : GameTest, IPhaseOwner, ICashDispl
             results.Submit(Venues[2].ToSingleEventInfo<FreestyleEventInfo>(), 48_250f * share, isSecond ? 4 : 2, won: false);
             results.Submit(Venues[2].ToSingleEventInfo<MudBoggingEventInfo>(), 712f * share, isSecond ? 6 : 5, won: false);
         }
-        (Player.LastLevelIndex, Player.Cash) = (2, 50_000);
+        Player.LastLevelIndex = 2;
+        Player.Cash = 50_000;
         Open(() => new EventSelectSingle(Venues, Globals, this));
         ScreenReader.Expect("""
             Choose a venue

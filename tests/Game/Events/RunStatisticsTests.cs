@@ -42,7 +42,8 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
         for (int frame = 0; frame < 30; frame++)
         {
             (accelerates, brakes, resets) = (frame is 3 or 5, frame is 3 or 4 or 8, frame is 2 or 6 or 9 or 12);
-            (caravans, cones) = (frame is 7 or 11 ? frame - 6 : 0, frame is 13 or 14 ? frame - 10 : 0);
+            caravans = frame is 7 or 11 ? frame - 6 : 0;
+            cones = frame is 13 or 14 ? frame - 10 : 0;
             truck.Lost = frame < 10 ? "" : frame < 20 ? "1" : "123";
             truck.Pieces = frame < 5 ? 0 : frame < 15 ? 5 : 8;
             (truck.InMud, truck.InWater) = (frame is >= 4 and < 14, frame is >= 9 and < 21);
@@ -71,7 +72,9 @@ public sealed class RunStatisticsTests : HeadlessTest, Stat.IEnvironment, Stat.I
     public void EachBrokenObjectIsCountedOnceAndByItsKind()
     {
         var level = new LevelController(null!);
-        var (caravan, joint, cone) = (Make<DestructableCaravan>(), Make<JointDestructible>(), Make<DestructableCone>());
+        var caravan = Make<DestructableCaravan>();
+        var joint = Make<JointDestructible>();
+        var cone = Make<DestructableCone>();
         for (int hit = 0; hit < 2; hit++)
         {
             DestructableCaravan.OnCaravanBreak.Invoke(caravan, 3);

@@ -19,7 +19,8 @@ public sealed class YardTests : GarageTest
     {
         OwnTruck();
         var yard = new SceneObject("Yard").AddComponent<TruckYard>();
-        (yard.barnFindSpawn, yard.proYardSpawn) = (new SceneObject("Barn").Placement, new SceneObject("Pro").Placement);
+        yard.barnFindSpawn = new SceneObject("Barn").Placement;
+        yard.proYardSpawn = new SceneObject("Pro").Placement;
         Truck[] stock = [.. TruckGenerator.MakeStartingTrucks(new Seed(1), inTutorial: false), .. TruckGenerator.CreateProTrucks([])];
         Player.Cash = stock[2].Price - 1;
         _ = new TruckPurchaseYard(stock, delivery, isTutorial: false, firstTimePurchase: false, startPurchaseImmediately: false, canExit: true,

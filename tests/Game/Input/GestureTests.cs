@@ -166,7 +166,8 @@ public sealed class GestureTests : UiTest
         {
             calls.Take();
             Play(events);
-            var (camera, zoom) = (calls.Sum("camera"), calls.Sum("zoom"));
+            var camera = calls.Sum("camera");
+            var zoom = calls.Sum("zoom");
             return $"{MathF.Sign(camera.X)} {MathF.Sign(camera.Y)} {MathF.Sign(zoom.X)}";
         }
     }

@@ -68,7 +68,8 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void ALargerGarageKeepsTrucksAndOffersAndASmallerOneIsRefused()
     {
-        var (small, truck) = (Player.Garage, GiveTruck());
+        var small = Player.Garage;
+        var truck = GiveTruck();
         var offers = Player.Trucks.GetOffers(truck);
         float best = truck.BestOffer;
         Assert.InRange(offers.GetCurrentOffer(), 0.7f * best - 2f, best);

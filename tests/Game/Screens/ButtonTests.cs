@@ -46,7 +46,8 @@ public sealed class ButtonTests : GameTest
     public void EveryScreenButtonDoesWhatItsNameSays()
     {
         ScreenStage.Prepare();
-        var (faults, asked) = (new List<string>(), new List<string>());
+        var faults = new List<string>();
+        var asked = new List<string>();
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);

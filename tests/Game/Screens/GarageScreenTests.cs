@@ -156,7 +156,10 @@ public sealed class GarageScreenTests : GameTest
         static string Read(bool isChoosing) => string.Join(", ", new[] { 0, 1, 2, 3, -1 }.Select(place =>
         {
             var belt = new SceneObject("Belt").AddComponent<CareerBeltEntity>();
-            (belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt) = (Make("gold"), Make("silver"), Make("bronze"), Make("locked"));
+            belt.goldBelt = Make("gold");
+            belt.silverBelt = Make("silver");
+            belt.bronzeBelt = Make("bronze");
+            belt.lockedBelt = Make("locked");
             belt.SetUnlockLevel(place);
             belt.ShowPlaceholder(isChoosing);
             return string.Join('+', new[] { belt.goldBelt, belt.silverBelt, belt.bronzeBelt, belt.lockedBelt }
@@ -250,7 +253,8 @@ public sealed class GarageScreenTests : GameTest
     public void LoadingScreensShowTheProgress()
     {
         var load = Progress.CreateTracker("Load");
-        var (splash, screen) = (new SplashLoadingScreen(load, false), new LoadingScreen(load, false, Info.ByType<TipInfo>().ElementAt(2)));
+        var splash = new SplashLoadingScreen(load, false);
+        var screen = new LoadingScreen(load, false, Info.ByType<TipInfo>().ElementAt(2));
         load.SetProgressSafe(0.37f);
         EngineLoop.Advance(0.1f);
         Assert.Equal("37", splash.rectTransform.GetComponentInChildren<SplashLoadingScreenUI>()!.percentage.Text);

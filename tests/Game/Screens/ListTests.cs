@@ -15,7 +15,8 @@ public sealed class ListTests : GameTest
     public void EachListPassesOnTheChosenItem()
     {
         ScreenStage.Prepare();
-        var (faults, lists) = (new List<string>(), new HashSet<string>());
+        var faults = new List<string>();
+        var lists = new HashSet<string>();
         foreach (var template in ScreenTemplate.All)
         {
             using var stage = new ScreenStage(template);

@@ -8,7 +8,6 @@ using FOZ.UnitTests.Records;
 using JUXFramework;
 using Xunit;
 using File = System.IO.File;
-using IOPath = System.IO.Path;
 
 namespace FOZ.UnitTests.Screens;
 
@@ -92,7 +91,10 @@ public sealed class OptionsPageTests : GameTest
         var own = QualitySettings.CreateFromData((QualitySettingsData)QualitySettings.QualityPresetAutomatic.Clone());
         string usual = Read(new OptionsGraphicsMenu(own, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>()));
         own.PostProcessingAll = QualitySettingsData.AllPostProcessingPreset.Off;
-        (own.ShadowType, own.GrassDensity, own.TruckLOD, own.RenderScale) = (ShadowsType.Off, GrassDensity.Low, 1, 0.4f);
+        own.ShadowType = ShadowsType.Off;
+        own.GrassDensity = GrassDensity.Low;
+        own.TruckLOD = 1;
+        own.RenderScale = 0.4f;
         var page = new OptionsGraphicsMenu(own, ScreenTemplate.Nobody<OptionsGraphicsMenu.IListener>());
         Assert.NotEqual(usual, Read(page));
         page.rectTransform.GetComponentInChildren<OptionsGraphicsMenuUI>()!.restoreDefaults.Clicked!();

@@ -19,7 +19,8 @@ public sealed class OptionsTests : GameTest
         var options = new OptionsGame(Globals, ScreenTemplate.Nobody<Options.IListener>(), new ChangeRecorder(told));
         Saves.ControlsSettings.SteeringWheelProfile = "Generic 1"; // controls without a wheel always count as changed
         (Saves.ControlsSettings.SteeringSensitivity, Saves.AudioSettings.MusicVolume) = (0.25f, 0.5f);
-        (Saves.GeneralSettings.Power, Saves.QualitySettings.DrawDistance) = (PowerUnitSystem.Metric, 0.5f);
+        Saves.GeneralSettings.Power = PowerUnitSystem.Metric;
+        Saves.QualitySettings.DrawDistance = 0.5f;
         Leave();
         told.Clear();
         Action[] changes =

@@ -46,7 +46,9 @@ public sealed class WidgetTests : GameTest
     public void TheFirstPressOnTheLostSavesDialogOpensTheBackups(float coveredShare)
     {
         var cover = new SceneObject("Leaving", isRect: true).Screen(ScreenOrder.Loading).Shape("Cover", Color.White);
-        (cover.IsTarget, cover.Rect.AnchorMin, cover.Rect.AnchorMax) = (true, new Vector2(1f - coveredShare, 0f), Vector2.One);
+        cover.IsTarget = true;
+        cover.Rect.AnchorMin = new Vector2(1f - coveredShare, 0f);
+        cover.Rect.AnchorMax = Vector2.One;
         string pressed = "";
         var dialog = new DatabaseLoadFailureMenu(new LossListener(answer => pressed += answer));
         dialog.SetLoss("trucks");
@@ -90,7 +92,9 @@ public sealed class WidgetTests : GameTest
     {
         var list = screen.Rows().Fill();
         list.SceneObject.SetActive(false); // as in a template, rows wake when they are whole
-        var (choice, slider, toggle) = (list.content.ListRow(), list.content.SliderRow(), list.content.ToggleRow());
+        var choice = list.content.ListRow();
+        var slider = list.content.SliderRow();
+        var toggle = list.content.ToggleRow();
         list.SceneObject.SetActive(true);
         (int Choice, float Slider, bool Toggle) told = default;
         choice.ListItems = [new("Low", 10), new("Middle", 20), new("High", 30)];
@@ -113,7 +117,8 @@ public sealed class WidgetTests : GameTest
         list.SceneObject.SetActive(false);
         var row = list.content.ListRow();
         list.SceneObject.SetActive(true);
-        (row.ListItems, row.onValueChanged) = ([new("Low", 0), new("High", 1)], static _ => { });
+        row.ListItems = [new("Low", 0), new("High", 1)];
+        row.onValueChanged = static _ => { };
         Pass(0.1f);
         Vector2 arrow = row.rightArrowButton!.Rect.GetScreenCentre();
         Send(string.Create(CultureInfo.InvariantCulture, $"mouse move {arrow.X} {arrow.Y}"));

@@ -50,7 +50,8 @@ public sealed class RaceTests : HairpinTest
         DragSplitsEntity[] posts = Array.ConvertAll([0, 1, 2, 3], _ =>
         {
             var post = new SceneObject("Post").AddComponent<DragSplitsEntity>();
-            (post.yellowLights, post.greenLights) = ([new SceneObject("Yellow")], [new SceneObject("Green")]);
+            post.yellowLights = [new SceneObject("Yellow")];
+            post.greenLights = [new SceneObject("Green")];
             return post;
         });
         DragSplitsPair[] pairs = [new() { left = posts[0], right = posts[1] }, new() { left = posts[2], right = posts[3] }];

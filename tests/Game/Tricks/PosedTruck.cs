@@ -37,7 +37,9 @@ public sealed class PosedTruck : Component, Tricks.IVehicleTarget
     {
         Pose("0123");
         (Velocity, Spin) = (Vector3.UnitZ * 8f, Vector3.Zero);
-        (InMud, InWater, Lost) = (false, false, "");
+        InMud = false;
+        InWater = false;
+        Lost = "";
         Mud = Slip = Slope = StampTime = 0f;
     }
 

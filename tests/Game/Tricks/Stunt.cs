@@ -23,7 +23,8 @@ internal sealed record Stunt(Pose Start, float Speed, float Seconds, Action<Vehi
         var truck = TestTrucks.Make(record, Event.FindClosestTerrainLocation(new Vector3(Start.Place.X, 0f, Start.Place.Y)), Start.Heading);
         var log = new ComboLog();
         var driver = truck.SceneObject.AddComponent<Driver>();
-        (driver.Stunt, driver.Combo) = (this, new TricksMultiplier(truck, log));
+        driver.Stunt = this;
+        driver.Combo = new TricksMultiplier(truck, log);
         while (driver.Enabled) EngineLoop.Frame(1.0 / framesPerSecond);
         truck.Destroy();
         return (log, driver.Combo.Total);

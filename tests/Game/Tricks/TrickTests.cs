@@ -80,15 +80,18 @@ public sealed class TrickTests : GameTest
             {
                 truck.InMud = true;
                 EngineLoop.Advance(1f);
-                (truck.InMud, truck.Mud) = (false, 0.12f);
+                truck.InMud = false;
+                truck.Mud = 0.12f;
             }
         },
         {
             "CarWash x1", "Car wash 30%", 3800, 0.5f, truck =>
             {
-                (truck.InWater, truck.Mud) = (true, 0.5f);
+                truck.InWater = true;
+                truck.Mud = 0.5f;
                 EngineLoop.Advance(0.5f);
-                (truck.InWater, truck.Mud) = (false, 0.2f);
+                truck.InWater = false;
+                truck.Mud = 0.2f;
             }
         },
         {
@@ -235,13 +238,16 @@ public sealed class TrickTests : GameTest
         truck.InWater = true;
         truck.Velocity = Vector3.UnitZ * 4f;
         EngineLoop.Advance(0.5f);
-        (truck.Mud, truck.InWater) = (0.2f, false);
+        truck.Mud = 0.2f;
+        truck.InWater = false;
         EngineLoop.Advance(0.1f);
         EngineLoop.Advance(6f);
         Assert.InRange(combo.Total, 3399, 3400);
-        (truck.Mud, truck.InWater) = (0.9f, true);
+        truck.Mud = 0.9f;
+        truck.InWater = true;
         EngineLoop.Advance(0.5f);
-        (truck.Mud, truck.InWater) = (0.8f, false);
+        truck.Mud = 0.8f;
+        truck.InWater = false;
         EngineLoop.Advance(0.1f);
         combo.End();
         Assert.InRange(combo.Total, 4798, 4800);
@@ -252,11 +258,13 @@ public sealed class TrickTests : GameTest
     public void ATruckIsBoggedOnceItHasStoodInMudForLongEnough()
     {
         var bogged = new BoggedTrick(truck, stuckTime: 0.5f);
-        (truck.InMud, truck.Velocity) = (true, Vector3.UnitY); // it only sinks
+        truck.InMud = true;
+        truck.Velocity = Vector3.UnitY; // it only sinks
         Assert.Equal(30, TicksUntil(isActive: true));
         truck.InMud = false;
         Assert.Equal(17, TicksUntil(isActive: false));
-        (truck.InMud, truck.Velocity) = (true, Vector3.UnitZ);
+        truck.InMud = true;
+        truck.Velocity = Vector3.UnitZ;
         Assert.Equal(100, TicksUntil(isActive: true)); // never: it gets on
 
         int TicksUntil(bool isActive)

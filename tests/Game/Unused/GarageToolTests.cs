@@ -16,8 +16,10 @@ public sealed class GarageToolTests : GameTest
         Player.Trucks.SetTruckSpaces(2);
         Truck truck = GiveTruck();
         var tool = new SceneObject("Tool").AddComponent<TruckSpecificGarageUpgrade>();
-        (tool.item, tool.specificItem) = (new SceneObject("Usual").Placement, new SceneObject("Specific").Placement);
-        (tool.spawnIndex, tool.compatibility) = (bay, fits ? truck.Compatibility : ~truck.Compatibility);
+        tool.item = new SceneObject("Usual").Placement;
+        tool.specificItem = new SceneObject("Specific").Placement;
+        tool.spawnIndex = bay;
+        tool.compatibility = fits ? truck.Compatibility : ~truck.Compatibility;
         tool.SetActive(true);
         Assert.Equal((!isSpecific, isSpecific), (tool.item.SceneObject.Active, tool.specificItem.SceneObject.Active));
         tool.SetActive(false);

@@ -11,7 +11,8 @@ public sealed class HandlingTests : GameTest
     [Fact]
     public void StartingTrucksUseAllGearsAndProTrucksDoNotFlipOver()
     {
-        var (starter, pro) = (Handling.QuarterMileOf(TestTrucks.Starter()), Handling.QuarterMileOf(TestTrucks.Pro()));
+        var starter = Handling.QuarterMileOf(TestTrucks.Starter());
+        var pro = Handling.QuarterMileOf(TestTrucks.Pro());
         Assert.Equal(0, starter.UnusedGears);
         Assert.InRange(starter.Seconds, 17f, 22f);
         Assert.InRange(pro.Seconds, 10f, 15f);
@@ -107,7 +108,8 @@ public sealed class HandlingTests : GameTest
     [Fact]
     public void WaterSlowsAndWashesTrucksWhileMudSlowsAndSticks()
     {
-        var (pond, mud) = (Handling.InPond(TestTrucks.Middling()), Handling.InMud(TestTrucks.Middling()));
+        var pond = Handling.InPond(TestTrucks.Middling());
+        var mud = Handling.InMud(TestTrucks.Middling());
         Assert.InRange(pond.Speed, 5f, 14f);
         Assert.InRange(pond.Washed, 0.02f, 1f);
         Assert.InRange(mud.Speed, 3f, 12f);

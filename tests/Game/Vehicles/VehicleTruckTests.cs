@@ -47,7 +47,8 @@ public sealed class VehicleTruckTests : GameTest
         using var trial = new Trial(TestTrucks.Middling());
         trial.Truck.SetRolling(15f);
         trial.Drive(0.5f, () => trial.HoldSpeed(15f));
-        var (place, speed) = (trial.Position, trial.Speed);
+        var place = trial.Position;
+        float speed = trial.Speed;
         var second = TestTrucks.Make(TestTrucks.Starter(), new Vector3(20f, 0f, 0f));
         Assert.InRange(Vector3.Distance(place, trial.Position), 0f, 0.35f); // it is drawn up to a step behind
         Assert.Equal(speed, trial.Speed, 0.01f);

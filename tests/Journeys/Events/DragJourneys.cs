@@ -51,7 +51,8 @@ public sealed class DragJourneys : EventJourney
     public void ALostQuarterFinalPaysFifthToEighthPlace()
     {
         StartInHub();
-        var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
+        long cash = (long)Player.Cash;
+        float wear = Player.Trucks.Selected!.GetOverallWear();
         Enter(() => new GameModeDrag(Info, Easy(Info), true));
         Play("key down W");
         Decide(wins: true);

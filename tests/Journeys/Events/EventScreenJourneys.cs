@@ -23,7 +23,8 @@ public sealed class EventScreenJourneys : EventJourney
         StartInHub();
         Player.HighScores.Submit(Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
         var strip = AtHomestead<QuarterMileEventInfo>("quartermile");
-        var (cash, sponsor) = ((long)Player.Cash, Player.GetHighestSponsorReward());
+        long cash = (long)Player.Cash;
+        int sponsor = Player.GetHighestSponsorReward();
         Enter(() => new GameModeQuarterMile(strip, Easy(strip), false));
         Play("wait phase DragStandings", "wait 2");
         string[] field = Names;
@@ -112,7 +113,9 @@ public sealed class EventScreenJourneys : EventJourney
     public void RunsStartOnGreenAndEndingOneWarnsWhatItCosts()
     {
         StartInHub();
-        var (arena, bog, race) = (AtHomestead<FreestyleEventInfo>("freestyle"), AtHomestead<MudBoggingEventInfo>("mudbogging"), AtHomestead<DragEventInfo>("drag"));
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
+        var race = AtHomestead<DragEventInfo>("drag");
         (Func<IGameMode> Mode, string Phase, float Begins, float Direction, string End, string Leave, string Next)[] runs =
         [
             (() => new GameModeFreestyle(arena, Easy(arena), true), "Freestyle", arena.Duration, -1f, "scored so far counts", "will not count", "FreestyleLeaderboard"),
@@ -194,7 +197,8 @@ public sealed class EventScreenJourneys : EventJourney
     {
         StartInHub();
         CareerInfo career = Info.ByType<CareerInfo>().ElementAt(2);
-        var (arena, last) = (AtHomestead<FreestyleEventInfo>("freestyle"), (FreestyleEventInfo)career.GetEventInfos().Last());
+        var arena = AtHomestead<FreestyleEventInfo>("freestyle");
+        var last = (FreestyleEventInfo)career.GetEventInfos().Last();
         Saves.Save(Player.CurrentCareer = new CareerData(career, new Seed(1), 11, Player.Trucks.Selected!) { CurrentEventIndex = career.Events.Length - 1 });
         Enter(() => new GameModeCareer(Player.CurrentCareer!, skipIntro: true));
         Play("wait phase RaceStart", "wait phase Freestyle", "wait 4");
@@ -214,7 +218,8 @@ public sealed class EventScreenJourneys : EventJourney
     public void FailingToQualifyPaysForThePlaceAndEndsTheEvent()
     {
         StartInHub();
-        var (cash, race) = ((long)Player.Cash, AtHomestead<DragEventInfo>("drag"));
+        long cash = (long)Player.Cash;
+        var race = AtHomestead<DragEventInfo>("drag");
         Enter(() => new GameModeDrag(race, Easy(race), true));
         Decide(wins: false);
         Play("wait phase DragStandings", "wait text Not qualified", "choose next", "wait phase DragEndResults", "wait 30");

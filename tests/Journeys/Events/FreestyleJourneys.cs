@@ -53,7 +53,9 @@ public sealed class FreestyleJourneys : EventJourney
     {
         StartInHub();
         Player.HighScores.Submit(FOZ.Info.ByType<CareerInfo>().First(career => career is { IsChampionship: true, SponsorDivision: > 0 }), 1f, 0, won: true);
-        var (cash, sponsor, statistics) = ((long)Player.Cash, Player.GetHighestSponsorReward(), Player.Statistics);
+        long cash = (long)Player.Cash;
+        int sponsor = Player.GetHighestSponsorReward();
+        var statistics = Player.Statistics;
         LevelInfo next = FOZ.Info.ByType<LevelInfo>().SkipWhile(venue => !venue.Equals(Info.GetLevelInfo())).ElementAt(1);
         DifficultyCalculator weak = Easy(Info);
         weak.ScoreModifier = 0.01f;
@@ -159,7 +161,8 @@ public sealed class FreestyleJourneys : EventJourney
     public void ClosingTheProgramDuringTheCountUpLosesNothing()
     {
         StartInHub();
-        var (cash, wear) = ((long)Player.Cash, EngineWear);
+        long cash = (long)Player.Cash;
+        float wear = EngineWear;
         Enter(() => new GameModeFreestyle(Info, Easy(Info), true));
         Play("wait phase RaceStart", "wait phase Freestyle", "key down W", "wait 6", "key up W");
         Pause();
@@ -220,7 +223,8 @@ public sealed class FreestyleJourneys : EventJourney
     public void RepeatedlyLeavingARunLeaksNothing()
     {
         StartInHub();
-        var (cash, wear) = ((long)Player.Cash, EngineWear);
+        long cash = (long)Player.Cash;
+        float wear = EngineWear;
         var counts = new int[4];
         for (int i = 0; i < counts.Length; i++)
         {

@@ -15,7 +15,8 @@ public sealed class MudBoggingJourneys : EventJourney
     public void AMudRunIsScoredPaidAndRecorded()
     {
         StartInHub();
-        var (cash, wear) = ((long)Player.Cash, Player.Trucks.Selected!.GetOverallWear());
+        long cash = (long)Player.Cash;
+        float wear = Player.Trucks.Selected!.GetOverallWear();
         var bog = AtHomestead<MudBoggingEventInfo>("mudbogging");
         Enter(() => new GameModeMudBogging(bog, Easy(bog), false));
         Play("wait phase MudBoggingStandings", "wait 2");

@@ -64,7 +64,8 @@ public sealed class UnderdogJourney : EventJourney
         if (finishAt > 0f) race.opponentLane.Truck.rigidbody.Frozen = FrozenAxes.All;
         WaitUntil(() => lane.Timer.ElapsedTime > 0.3f);
         var driver = lane.Truck.SceneObject.AddComponent<KeyboardPlayer>();
-        (driver.Line, driver.Style) = (lane.Line, KeyboardPlayer.Manner.Expert);
+        driver.Line = lane.Line;
+        driver.Style = KeyboardPlayer.Manner.Expert;
         WaitUntil(() => !lane.Splits.DidNotFinish || (finishAt > 0f && MetresLeft(lane) < BrakesAt));
         EngineObject.Destroy(driver);
         if (!lane.Splits.DidNotFinish) return;

@@ -39,7 +39,8 @@ public sealed class VenuePictures : EventJourney
             Check("stands with a crowd", 0.001f, crowd.Where(point => Enumerable.Range(1, 4).Any(row => buildings.Contains(point - row * Window.Width))));
             SceneCamera camera = SceneObject.FindAll<SceneCamera>()
                 .Single(static camera => camera is { ActiveAndEnabled: true, Target: null, Clear: CameraClear.Sky });
-            (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.Black);
+            camera.Clear = CameraClear.Color;
+            camera.ClearColor = Color.Black;
             Check("sky", 0.03f, Darkened());
 
             void Check(string what, float leastShare, IEnumerable<int> points)

@@ -39,7 +39,9 @@ public sealed class DeedJourneys : GarageJourney
         Play("choose MysteryBox", "choose openButton");
         OpenBoxesUntilWon();
         Play("choose MysteryBoxMenuUI.backButton", "wait phase MysteryBoxInfo", "choose backButton", "wait phase GarageEntry");
-        var (cash, spent, repairs) = (Player.Cash, Player.Statistics.TotalCashSpent, Player.Statistics.TotalRepairExpenditure);
+        long cash = Player.Cash;
+        int spent = Player.Statistics.TotalCashSpent;
+        int repairs = Player.Statistics.TotalRepairExpenditure;
         Play("choose UpgradesButton", "choose Repairs", "wait control repairButton", "choose repairButton", "wait phase UpgradesCategorySelection");
         Assert.Equal(cash - Player.Cash, Player.Statistics.TotalRepairExpenditure - repairs);
         Play("choose Decals", "choose addButton", "choose decal_badges_star", "wait phase DecalSelection", "choose decal_badges_star",

@@ -65,7 +65,8 @@ public sealed class HubJourneys : GarageJourney
 
         static string Read()
         {
-            var (hub, card) = (Screen<MainMenuUI>(), SceneObject.FindAll<TruckStatsPopupUI>().SingleOrDefault());
+            var hub = Screen<MainMenuUI>();
+            var card = SceneObject.FindAll<TruckStatsPopupUI>().SingleOrDefault();
             Vector3 eye = Eye;
             Placement[] spawns = Screen<FOZ.Garage>().VehicleSpawns;
             int place = Array.IndexOf(spawns, spawns.MinBy(spawn => Vector3.Distance(spawn.Position, eye)));
@@ -190,7 +191,9 @@ public sealed class HubJourneys : GarageJourney
 
         string Read()
         {
-            var (icons, wallet, card) = (Screen<TopBarIconMenuUI>(), Screen<WalletUI>(), Screen<TruckStatsPopupUI>());
+            var icons = Screen<TopBarIconMenuUI>();
+            var wallet = Screen<WalletUI>();
+            var card = Screen<TruckStatsPopupUI>();
             (string Name, Component Piece)[] pieces =
                 [("crates", icons.MysteryBox), ("options", icons.Options), ("wallet", wallet.CashAmount), ("card", card.TruckNameText)];
             IEnumerable<string> shown = pieces.Where(static each => IsShown(each.Piece)).Select(static each => each.Name);

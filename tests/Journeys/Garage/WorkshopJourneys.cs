@@ -66,7 +66,8 @@ public sealed class WorkshopJourneys : GarageJourney
     {
         StartInWorkshop("mouse");
         Context.Current.Bind<IAdvert>(() => new Advert(new StandInAdvertPlatform { NextOutcome = outcome }));
-        var (cash, wear) = (Player.Cash, Truck.GetOverallWear());
+        long cash = Player.Cash;
+        float wear = Truck.GetOverallWear();
         Play("choose Repairs", "choose Free repair", "wait 1");
         if (outcome == IAdvertPlatform.Outcome.Failed) Play("choose continueButton", "wait 0.5");
         if (outcome != IAdvertPlatform.Outcome.Watched) Play("choose cancelButton");
@@ -86,7 +87,9 @@ public sealed class WorkshopJourneys : GarageJourney
     public void ShopsAndRepairBillsShowTheSameWear()
     {
         StartInWorkshop("keys");
-        var (front, rear, hood) = (Truck.FrontTyres!, Truck.RearTyres!, Truck.Hood!);
+        var front = Truck.FrontTyres!;
+        var rear = Truck.RearTyres!;
+        var hood = Truck.Hood!;
         (front.Wear, rear.Wear, hood.Wear) = (0f, 0.4f, 0.03f);
         Truck.Damage![hood.PartID] = new MudDamageReplayData { PartID = hood.PartID, DamageAverage = 0.51f };
         Compare("Panels, Bonnet", "51");
@@ -136,7 +139,8 @@ public sealed class WorkshopJourneys : GarageJourney
         Assert.Equal(low, Height());
         Play("up", "wait 1");
         Play("back", "wait phase UpgradesCategorySelection");
-        var (setup, parts) = (Setup(), Parts());
+        string setup = Setup();
+        string parts = Parts();
         Assert.NotEqual(before, setup);
 
         RestartInGarage();

@@ -13,7 +13,8 @@ public class CameraRadialLookAt(string name, Placement target, Vector3 lookAt, f
     public override void OnSelect()
     {
         elapsed = 0f;
-        (startPosition, startRotation) = (Position, Rotation);
+        startPosition = Position;
+        startRotation = Rotation;
         endRotation = Rotations.Look(lookAt - Position);
     }
 

@@ -41,7 +41,8 @@ public class JenkinsPost(string url, JenkinsParameter[]? parameters, string json
         {
             using HttpResponseMessage response = await client.SendAsync(request, limit.Token);
             Data = await response.Content.ReadAsByteArrayAsync(CancellationToken.None); // the whole answer has already arrived
-            (ResponseCode, Text) = ((int)response.StatusCode, Encoding.UTF8.GetString(Data));
+            ResponseCode = (int)response.StatusCode;
+            Text = Encoding.UTF8.GetString(Data);
             return true;
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested) { return false; }

@@ -16,7 +16,8 @@ public sealed class Scrolbar : Component
     protected override void OnStarted()
     {
         var bar = new ColorBar(new(new Color(1f, 0f, 0f, 0.2f), 0.25f), new(0.25f), new(new Color(1f, 1f, 0f, 0.2f), 0.25f), new(0.25f));
-        (horizontal, vertical) = (bar.GetHorizontal(100), bar.GetVertical(100));
+        horizontal = bar.GetHorizontal(100);
+        vertical = bar.GetVertical(100);
     }
 
     protected override void OnDevDraw()

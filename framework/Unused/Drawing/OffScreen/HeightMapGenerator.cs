@@ -22,8 +22,10 @@ public class HeightMapGenerator : IDisposable
         camera.LayerMask = layerMask;
         camera.Target = renderTexture;
         camera.Samples = 1; // a smoothed edge would be a height that nothing has
-        (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.Black);
-        (camera.ReplacementShader, camera.ReplacesByRenderType) = (Shader.Find("Game/HeightMap"), true);
+        camera.Clear = CameraClear.Color;
+        camera.ClearColor = Color.Black;
+        camera.ReplacementShader = Shader.Find("Game/HeightMap");
+        camera.ReplacesByRenderType = true;
     }
 
     /// <param name="min">Receives the height of black.</param>

@@ -14,7 +14,8 @@ public sealed class DisplacementTransition : Component, ITransitionable
     /// <summary>Sets the item, which rests where it is now.</summary>
     public void SetUp(RectPlacement? item, Vector2 transitionOffset)
     {
-        (this.item, this.transitionOffset) = (item, transitionOffset);
+        this.item = item;
+        this.transitionOffset = transitionOffset;
         if (item.Exists()) anchorOrigin = item.AnchoredPosition;
     }
 

@@ -37,7 +37,8 @@ public class DragBenchmark(DragEntrant first, DragEntrant second, DragEventBaseI
 
     private IEnumerator BenchmarkTimer()
     {
-        var (began, firstFrame) = (Clock.RealTime, Clock.FrameCount);
+        float began = Clock.RealTime;
+        int firstFrame = Clock.FrameCount;
         while (Clock.RealTime - began < BENCHMARK_TIME) yield return null;
         int target = base.settings.QualitySettings.TargetRefreshRate;
         End(new Results(Clock.FrameCount - firstFrame, target > 0 ? target : Math.Max(1, (int)MathF.Round(DeviceInfo.NativeMode.Refresh)), BENCHMARK_TIME));

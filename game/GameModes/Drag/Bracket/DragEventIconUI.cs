@@ -25,8 +25,10 @@ public class DragEventIconUI : Component
     public void EnablePlayer(bool enabled, bool highlighted)
     {
         float alpha = enabled ? 1f : Faint;
-        (plateFrom, plateTo) = (background.Color, (highlighted ? ThemeColors.Cash : ThemeColors.PanelSolid).WithAlpha(alpha));
-        (nameFrom, nameTo) = (competitorName.Color, (highlighted ? ThemeColors.TextOnAccent : ThemeColors.Text).WithAlpha(alpha));
+        plateFrom = background.Color;
+        plateTo = (highlighted ? ThemeColors.Cash : ThemeColors.PanelSolid).WithAlpha(alpha);
+        nameFrom = competitorName.Color;
+        nameTo = (highlighted ? ThemeColors.TextOnAccent : ThemeColors.Text).WithAlpha(alpha);
         faded = 0f;
     }
 

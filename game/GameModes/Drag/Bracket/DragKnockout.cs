@@ -18,7 +18,8 @@ public class DragKnockout : GameGlobalsPhase, WaitForSecondsRealtimeDragQualifie
     public DragKnockout(KnockoutTournament tournament, CompetitorData player, LevelInfo levelInfo, Placement cameraPosition, IGlobalSettings settings,
         IPhaseOwner owner) : base(owner)
     {
-        (this.tournament, this.player) = (tournament, player);
+        this.tournament = tournament;
+        this.player = player;
         cameras = new CameraDirector(settings.QualitySettings, new CameraStatic("DragKnockout", cameraPosition, 60f));
         dragQualifierMenu = new DragQualifierMenu(Assets.Load<Sprite>(levelInfo.Logo), this);
         dragQualifierMenu.OfferNext(false); // the player must see the next opponent first

@@ -10,7 +10,8 @@ public class DragQualifierMenu : GameMenu<DragQualifierMenuUI>
 
     public DragQualifierMenu(Sprite? logo, WaitForSecondsRealtimeDragQualifierListener listener) : base(AssetPath)
     {
-        (UI.stageIcon.Sprite, UI.stageIcon.Enabled) = (logo, logo != null);
+        UI.stageIcon.Sprite = logo;
+        UI.stageIcon.Enabled = logo != null;
         UI.nextButton.Clicked += listener.Next;
         Set(UI.title, "event_knockout");
         SetText(UI.nextButton, "menu_next");

@@ -29,7 +29,8 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
         screen.Shade();
         ui.title = screen.Header().Title;
         var tree = screen.Piece("Tree").At(TextAlign.Top, 0f, 284f, 3f * PlateWidth + 2f * Between, Top + 4f * BracketHeight);
-        (ui.quaterFinalLines, ui.semiFinalLines) = (Lines(tree, 0), Lines(tree, 1));
+        ui.quaterFinalLines = Lines(tree, 0);
+        ui.semiFinalLines = Lines(tree, 1);
         ui.quaterFinal = Plates(tree, 0, "event_quarterfinal");
         ui.semiFinal = Plates(tree, 1, "event_semifinal");
         ui.final = Plates(tree, 2, "event_final");
@@ -52,8 +53,10 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
             var shape = tree.Shape("Plate", ThemeColors.PanelSolid.WithAlpha(DragEventIconUI.Faint), Theme.Slant)
                 .At(TextAlign.TopLeft, LeftOf(round), MiddleOf(round, index) - PlateHeight / 2f, PlateWidth, PlateHeight);
             var plate = shape.SceneObject.AddComponent<DragEventIconUI>();
-            (plate.background, plate.competitorName) = (shape, shape.Rect.Heading("", 58f, TextAlign.Left, ThemeColors.Text.WithAlpha(0f)).Fill(36f, 190f));
-            (plate.competitorName.Plain, plate.competitorName.Overflow) = (true, TextOverflow.Ellipsis);
+            plate.background = shape;
+            plate.competitorName = shape.Rect.Heading("", 58f, TextAlign.Left, ThemeColors.Text.WithAlpha(0f)).Fill(36f, 190f);
+            plate.competitorName.Plain = true;
+            plate.competitorName.Overflow = TextOverflow.Ellipsis;
             plate.time = shape.Rect.Heading("", 40f, TextAlign.Right, ThemeColors.Text.WithAlpha(0f)).Fill(0f, 24f);
             return plate;
         })];
@@ -64,7 +67,8 @@ internal sealed class DragQualifierTemplate() : ScreenTemplate<DragQualifierMenu
         var holder = tree.Piece("Lines");
         var lines = holder.SceneObject.AddComponent<KnockoutLines>();
         float next = MiddleOf(round + 1, bracket), left = LeftOf(round) + PlateWidth;
-        (lines.playerA, lines.playerB) = (Line(holder, left, MiddleOf(round, 2 * bracket), next), Line(holder, left, MiddleOf(round, 2 * bracket + 1), next));
+        lines.playerA = Line(holder, left, MiddleOf(round, 2 * bracket), next);
+        lines.playerB = Line(holder, left, MiddleOf(round, 2 * bracket + 1), next);
         return lines;
     })];
 

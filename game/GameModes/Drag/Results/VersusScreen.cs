@@ -13,7 +13,8 @@ public class VersusScreen : GameMenu<VersusScreenUI>
     {
         UI.nextButton.Clicked += listener.Next;
         SetText(UI.nextButton, "menu_next");
-        (UI.stageIcon.Sprite, UI.stageIcon.Enabled) = (logo, logo != null);
+        UI.stageIcon.Sprite = logo;
+        UI.stageIcon.Enabled = logo != null;
         Set(UI.qualifierTitle, title);
         Set(UI.winnerText, "event_winner");
         Set(UI.loserText, "event_loser");

@@ -42,7 +42,8 @@ internal sealed class VersusTemplate() : ScreenTemplate<VersusScreenUI>(VersusSc
         var card = box.SceneObject.AddComponent<DragSplitsInfoUI>();
         var heading = box.Row("Heading", 30f).Sized(0f, 92f);
         card.playerName = heading.Heading("", 88f).Sized(1f, 0f, grows: true);
-        (card.playerName.Plain, card.playerName.Overflow) = (true, TextOverflow.Ellipsis);
+        card.playerName.Plain = true;
+        card.playerName.Overflow = TextOverflow.Ellipsis;
         var verdict = heading.Heading("", 56f, TextAlign.Right, color);
         var splits = box.Row("Splits", 24f).Sized(0f, 96f);
         for (int i = 0; i < card.splits.Length; i++)

@@ -83,7 +83,8 @@ public class InGameControls : GameMenu<InGameControlsUI>, GearboxKeyboardControl
     public void SetDragPreLightsMode(bool enabled)
     {
         UI.leftRight.interactable = UI.respawn.Interactable = UI.cameraSwitch.Interactable = UI.pause.Interactable = UI.brake.Interactable = !enabled;
-        (UI.lockGroup.Alpha, UI.lockGroup.Interactable) = (enabled ? 0.5f : 1f, !enabled);
+        UI.lockGroup.Alpha = enabled ? 0.5f : 1f;
+        UI.lockGroup.Interactable = !enabled;
     }
 
     /// <summary>Names the keys for a few seconds, for those who have no pedals on the screen.</summary>

@@ -49,7 +49,8 @@ internal sealed class InGameControlsTemplate() : ScreenTemplate<InGameControlsUI
     private static ButtonDPad SteeringPad(RectPlacement screen)
     {
         var pad = screen.Piece("Steering").At(TextAlign.BottomLeft, Edge, Edge, 600f, 280f).SceneObject.AddComponent<ButtonDPad>();
-        (pad.left, pad.right) = (Half(TextAlign.Left, Icon.Left), Half(TextAlign.Right, Icon.Right));
+        pad.left = Half(TextAlign.Left, Icon.Left);
+        pad.right = Half(TextAlign.Right, Icon.Right);
         pad.onColor = ThemeColors.Accent;
         return pad;
 

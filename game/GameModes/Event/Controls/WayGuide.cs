@@ -20,7 +20,8 @@ internal sealed class WayGuide
 
     public WayGuide(RacingLine line, Level level, TrackReferee referee, Placement truck, bool loop)
     {
-        (this.truck, this.referee) = (truck, referee);
+        this.truck = truck;
+        this.referee = referee;
         waypoints = new WaypointRenderer(line.GetPreFinishLinePath(false), lineWidth: 0.6f, interpDistance: 1.5f, scrollSpeed: 1f, level.HeightMap, loop);
     }
 

@@ -72,7 +72,8 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
     {
         if (forcePunch || key != currentTrick) animatorInterceptor.SetTrigger(ANIMATOR_PROP_SCORE_PUNCH);
         if (multiplier != currentMultiplier) animatorInterceptor.SetTrigger(ANIMATOR_PROP_MULTIPLIER_PUNCH);
-        (currentTrick, currentMultiplier) = (key, multiplier);
+        currentTrick = key;
+        currentMultiplier = multiplier;
         LiveText.SetNumber(UI.multiplier, multiplier, "×");
         UI.multiplierParent.SetActive(multiplier > 1);
         UI.score.Color = ScoreColour;
@@ -90,7 +91,8 @@ public abstract class ScoreEventHUD<T> : GameMenu<T> where T : ScoreEventHUDUI
     {
         animatorInterceptor.SetTrigger(ANIMATOR_PROP_SCORE_SHAKE);
         status.Show(lost);
-        (UI.score.Color, UI.trickGroup.Alpha) = (ThemeColors.Bad, 1f);
+        UI.score.Color = ThemeColors.Bad;
+        UI.trickGroup.Alpha = 1f;
         UI.FadeTricks(0f, fadeTime);
         Global.Audio.PlayOneShot("combo_lost");
     }

@@ -21,7 +21,8 @@ public class ScoreEventHUDUI : UI
     public void FadeTricks(float alpha, float seconds)
     {
         if (seconds <= 0f) trickGroup.Alpha = alpha;
-        (wantedAlpha, fadeSpeed) = (alpha, seconds <= 0f ? 0f : float.Abs(alpha - trickGroup.Alpha) / seconds);
+        wantedAlpha = alpha;
+        fadeSpeed = seconds <= 0f ? 0f : float.Abs(alpha - trickGroup.Alpha) / seconds;
     }
 
     protected override void Update()

@@ -17,7 +17,8 @@ internal abstract class ScoreHUDTemplate<T>(string path) : ScreenTemplate<T>(pat
     {
         (var clock, ui.timeValue, ui.timeText) = screen.RunClock();
         ui.panicGlow = clock.Shape("Panic", ThemeColors.Bad.WithAlpha(0.75f), Theme.Slant);
-        (ui.panicGlow.Placement.SiblingIndex, ui.panicGlow.Enabled) = (0, false);
+        ui.panicGlow.Placement.SiblingIndex = 0;
+        ui.panicGlow.Enabled = false;
         var bonus = screen.Piece("Bonus").At(TextAlign.Top, 0f, BelowClock + 40f, 600f, 64f).Centred();
         ui.bonusText = bonus.Badge(ThemeColors.Cash, 46f);
         ui.bonusText.Rect.Parent!.SceneObject.Rect!.At(TextAlign.Center, 0f, 0f, 0f, 0f).Hidden();

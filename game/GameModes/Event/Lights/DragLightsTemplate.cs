@@ -21,10 +21,13 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
     protected override void Build(RectPlacement screen, DragLightsUI ui)
     {
         var gantry = screen.Piece("Gantry").At(TextAlign.Top, 0f, 290f, 1000f, Lamp + 30f);
-        (ui.dragLights, ui.freestyleLights) = (Housing(gantry, 5), Housing(gantry, 2));
+        ui.dragLights = Housing(gantry, 5);
+        ui.freestyleLights = Housing(gantry, 2);
         ui.lightGroup = gantry.Row("Lamps", 0f).Aligned(TextAlign.Center);
-        (ui.stagingLightsOn, ui.amberLightsOn) = (Picture(Colors[0]), Picture(Colors[1]));
-        (ui.greenLightsOn, ui.redLightsOn) = (Picture(Colors[2]), Picture(Colors[3]));
+        ui.stagingLightsOn = Picture(Colors[0]);
+        ui.amberLightsOn = Picture(Colors[1]);
+        ui.greenLightsOn = Picture(Colors[2]);
+        ui.redLightsOn = Picture(Colors[3]);
     }
 
     public static Sprite Picture(string colour) => AssetStore.Load<Sprite>(Lamps + colour)!;
@@ -32,7 +35,8 @@ internal sealed class DragLightsTemplate() : ScreenTemplate<DragLightsUI>(Racing
     private static SceneObject Housing(RectPlacement gantry, int lamps)
     {
         var housing = gantry.Shape("Housing", Color.Hex(0x0C0E12, 0.94f)).At(TextAlign.Center, 0f, 0f, lamps * Lamp + 40f, Lamp + 24f);
-        (housing.Radius, housing.TopColor) = (Lamp * 0.5f + 12f, ThemeColors.Key);
+        housing.Radius = Lamp * 0.5f + 12f;
+        housing.TopColor = ThemeColors.Key;
         return housing.Hidden().SceneObject;
     }
 }

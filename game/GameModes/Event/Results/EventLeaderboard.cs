@@ -68,7 +68,8 @@ public abstract class EventLeaderboard : GameMenu<EventLeaderboardUI>
         var rows = new List<EventLeaderboardScoreUI>();
         for (int i = 0; i < scores.Length; i++)
         {
-            var (row, (left, right)) = (AddScore(), cells(i));
+            var row = AddScore();
+            var (left, right) = cells(i);
             row.place.Text = (i + 1).AsPlace();
             row.playerName.Text = scores[i].Competitor.Name;
             if (left is null) row.score1.Enabled = false;

@@ -47,7 +47,8 @@ internal static class StandingsLayout
     public static (UiText Place, UiText Name, UiText Value) Cells(RectPlacement row)
     {
         var (place, name, value) = Columns(align => Cell(row, align));
-        (name.Plain, name.Overflow) = (true, TextOverflow.Ellipsis);
+        name.Plain = true;
+        name.Overflow = TextOverflow.Ellipsis;
         place.Capitals = false;
         return (place, name, value);
     }

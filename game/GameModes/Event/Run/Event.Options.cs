@@ -74,6 +74,8 @@ public abstract partial class Event : IOptionsListener
         }
         if (shaderTask is { IsCompleted: false }) return;
         loadingScreen.Destroy();
-        (loadingScreen, truckRebuildTask, shaderTask) = (null, null, null);
+        loadingScreen = null;
+        truckRebuildTask = null;
+        shaderTask = null;
     }
 }

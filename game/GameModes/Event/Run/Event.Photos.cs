@@ -62,7 +62,9 @@ public abstract partial class Event : PhotoGallery.IListener, ErrorPopup.IListen
 
     private async Task StoreScreenshot()
     {
-        var (position, lens, forward) = (cameras.position, cameras.fieldOfView, cameras.forward);
+        var position = cameras.position;
+        float lens = cameras.fieldOfView;
+        var forward = cameras.forward;
         var picture = truckPhotographer.TakeSnapshot(cameras.GetCamera());
         audio.PlayOneShot("shutter");
         inGameControls.Flash();

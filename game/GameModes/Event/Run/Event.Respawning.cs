@@ -140,7 +140,8 @@ public abstract partial class Event
     {
         putDownAt = playerTruck.Placement.Position;
         (isStillThere, isStuckAgain) = (true, false);
-        (help, helplessFor) = (null, 0f);
+        help = null;
+        helplessFor = 0f;
     }
 
     private static bool FindTerrain(Vector3 position, out RayHit hit) =>

@@ -96,7 +96,8 @@ public abstract class TrickRun<T> : Event, TricksMultiplier.IListener where T : 
     protected void Begin(VehicleTruck truck, ScoreEventHUD<T> display, float duration)
     {
         var spawn = Entity.First<FreestyleLevelSpawn>()!;
-        (playerTruck, hud) = (truck, display);
+        playerTruck = truck;
+        hud = display;
         earlierDamage = truck.GetOverallBodyDamage();
         SetupPlayerEventTruck(spawn.Spawn);
         tricks = new TricksMultiplier(playerTruck, this);

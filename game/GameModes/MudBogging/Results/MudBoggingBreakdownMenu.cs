@@ -19,7 +19,8 @@ public class MudBoggingBreakdownMenu : GameMenu<MudBoggingBreakdownUI>
     {
         this.audio = audio;
         ShowAllStats(false);
-        (UI.levelLogo.Sprite, UI.levelBackdrop.Sprite) = (Assets.Load<Sprite>(levelInfo.Logo), Assets.Load<Sprite>(levelInfo.Image));
+        UI.levelLogo.Sprite = Assets.Load<Sprite>(levelInfo.Logo);
+        UI.levelBackdrop.Sprite = Assets.Load<Sprite>(levelInfo.Image);
         Set(UI.titleText, "event_complete");
         SetText(UI.skipButton, "menu_skip");
         SetText(UI.nextButton, "menu_next");

@@ -34,7 +34,8 @@ internal sealed class MudBoggingBreakdownTemplate() : ScreenTemplate<MudBoggingB
         ui.timeBonus = Row("time_bonus", 64f, ThemeColors.Good);
         card.Rule();
         ui.totalScore = Row("total_score", 96f, ThemeColors.Cash);
-        (ui.skipButton, ui.nextButton) = (screen.MainButton("Skip"), screen.MainButton("Next"));
+        ui.skipButton = screen.MainButton("Skip");
+        ui.nextButton = screen.MainButton("Next");
         screen.Footer().SelectHint();
 
         UiText Row(string name, float size, Color color)

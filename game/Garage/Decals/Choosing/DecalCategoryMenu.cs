@@ -11,7 +11,8 @@ public class DecalCategoryMenu : DecalGridMenu, DecalCategoryLabel.IListener
     /// <param name="openIndex">The column to open at.</param>
     public DecalCategoryMenu(DecalListItemSettings[] categories, int openIndex, IListener listener) : base(rows: 2)
     {
-        (this.categories, this.listener) = (categories, listener);
+        this.categories = categories;
+        this.listener = listener;
         UI.backButton.Clicked += listener.Back;
         UI.scroll.OnItemFocus += Preview;
         UI.scroll.OnItemHighlighted += Preview; // a list that needn't scroll never raises OnItemFocus again

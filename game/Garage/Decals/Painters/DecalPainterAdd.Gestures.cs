@@ -165,7 +165,8 @@ public partial class DecalPainterAdd : DecalController.IDecalTarget, CameraContr
         // At the end of its reach the decal may still lie before the truck, but on nothing that takes decals.
         bool isLeftBehind = (beyondReach * 2f * DecalExtensions.PROJECTOR_OFFSET_FROM_CAMERA).Length() > FarOut;
         if (isLeftBehind || !Projector.IsBefore(decalRaycastCollider)) CurrentDecal.ProjectorMoveOffset = start;
-        (moveStart, beyondReach) = (null, Vector2.Zero);
+        moveStart = null;
+        beyondReach = Vector2.Zero;
     }
 
     /// <summary>The rotation of the decal on the screen in degrees, in whatever view.</summary>

@@ -95,7 +95,8 @@ public partial class DecalPainterAdd
         var view = new Ray(camera, ViewRotation.Rotate(Vector3.UnitZ));
         if (!decalRaycastCollider.Raycast(view, RayLength, out RayHit shell)) return Vector2.Zero;
         float skin = shell.Distance; // where the panel would be
-        var (best, shortest) = (Vector2.Zero, float.PositiveInfinity);
+        var best = Vector2.Zero;
+        float shortest = float.PositiveInfinity;
         foreach (var panel in truckMeshes)
         {
             if (panel.Mesh is not { } mesh) continue;

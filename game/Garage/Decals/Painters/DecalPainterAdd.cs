@@ -77,19 +77,22 @@ public partial class DecalPainterAdd : DecalPainter
     {
         if (IsOutline(mode)) Projector.Outline = value;
         else Projector.Brightness = value * BrightnessRange;
-        (Projector.Color, Projector.ColorMode) = (colour, mode);
+        Projector.Color = colour;
+        Projector.ColorMode = mode;
         if (!saveToDecal) return;
 
         // Both, since an outline shows the brightness that was set on the way to it.
         (CurrentDecal.DecalOutline, CurrentDecal.DecalBrightness) = (Projector.Outline, Projector.Brightness);
-        (CurrentDecal.Color, CurrentDecal.PaintMarkerLocation) = (colour, paintMarkerLocation);
+        CurrentDecal.Color = colour;
+        CurrentDecal.PaintMarkerLocation = paintMarkerLocation;
         CurrentDecal.ProjectorColorMode = mode;
     }
 
     public void ResetDecalModeSettings()
     {
         (Projector.Outline, Projector.Brightness) = (CurrentDecal.DecalOutline, CurrentDecal.DecalBrightness);
-        (Projector.Color, Projector.ColorMode) = (CurrentDecal.Color, CurrentDecal.ProjectorColorMode);
+        Projector.Color = CurrentDecal.Color;
+        Projector.ColorMode = CurrentDecal.ProjectorColorMode;
     }
 
     public override Task<bool> LayerUp(CancellationToken token) => MoveLayer(1, token);

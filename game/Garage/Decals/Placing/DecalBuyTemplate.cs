@@ -60,9 +60,11 @@ internal sealed class DecalBuyTemplate() : ScreenTemplate<DecalBuyUI>(DecalBuyMe
     {
         var views = ui.cameraAlignButton = slot.Tool<DirectionalImageButton>("decal_tool_view", null, ActionableType.Action4, EngineLayer.Key.V);
         views.defaultImage = views.ToolIcon(Icon.Eye);
-        (views.left, views.right) = (views.ToolIcon(Icon.Truck).Hidden(), views.ToolIcon(Icon.Truck).Hidden());
+        views.left = views.ToolIcon(Icon.Truck).Hidden();
+        views.right = views.ToolIcon(Icon.Truck).Hidden();
         views.left.Rect.LocalScale = new Vector3(-1f, 1f, 1f);
-        (views.front, views.back) = (views.ToolIcon(Icon.TruckFront).Hidden(), views.ToolIcon(Icon.TruckRear).Hidden());
+        views.front = views.ToolIcon(Icon.TruckFront).Hidden();
+        views.back = views.ToolIcon(Icon.TruckRear).Hidden();
         views.top = views.ToolIcon(Icon.TruckTop).Hidden();
     }
 

@@ -28,7 +28,9 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         ui.Logo = ui.LogoGroup.Image("Logo");
         ui.TruckNameText = head.Heading("", 68f).Sized(1f, 84f, grows: true);
         ui.TruckNameText.Plain = true; // the player has typed it
-        (ui.TruckNameText.Wraps, ui.TruckNameText.MinSize, ui.TruckNameText.Overflow) = (true, 28f, TextOverflow.Ellipsis); // it may be long
+        ui.TruckNameText.Wraps = true;
+        ui.TruckNameText.MinSize = 28f;
+        ui.TruckNameText.Overflow = TextOverflow.Ellipsis; // it may be long
         ui.ShowName(true);
         ui.ScreenshotButton = head.IconButton(Icon.Camera, 64f).PassedBy().PressedBy(ActionableType.RightStickButton, Key.F10);
 
@@ -45,7 +47,8 @@ internal sealed class TruckStatsTemplate() : ScreenTemplate<TruckStatsPopupUI>(T
         UiText title = row.Label(name, 32f).Sized(150f, 0f);
         (title.Capitals, title.Wraps) = (true, false);
         SegmentBar blocks = row.Piece("Bar").Sized(0f, 22f, grows: true).SceneObject.AddComponent<SegmentBar>();
-        (blocks.Slant, blocks.IsTarget) = (Theme.Slant, false);
+        blocks.Slant = Theme.Slant;
+        blocks.IsTarget = false;
         var bar = row.SceneObject.AddComponent<StatBarUI>();
         bar.ProgressBar = blocks.SceneObject.AddComponent<SegmentProgress>();
         bar.Text = row.Label("", 34f, TextAlign.Right).Sized(124f, 0f);

@@ -58,7 +58,8 @@ public static class ColorWheelLayout
         var orb = parent.Piece(name).SceneObject.AddComponent<PaintOrb>().PassedBy();
         orb.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Button;
         var window = orb.Rect.Piece("Window").SceneObject.AddComponent<UiModels>();
-        (orb.Transition, orb.TargetGraphic) = (StateTransition.None, window);
+        orb.Transition = StateTransition.None;
+        orb.TargetGraphic = window;
 
         var ball = new SceneObject("Ball") { Layer = LayerTable.UI };
         ball.Placement.SetParent(window.Rect, keepWorldPlacement: false);
@@ -72,7 +73,8 @@ public static class ColorWheelLayout
     private static void Wheel(this RectPlacement dock, ColorWheelMenuUI ui)
     {
         var disc = dock.Shape("Wheel", ThemeColors.Panel);
-        (disc.Radius, disc.IsTarget) = (DockSize / 2f, true);
+        disc.Radius = DockSize / 2f;
+        disc.IsTarget = true;
         var picker = ui.ColourPicker = disc.SceneObject.AddComponent<PaintColourPicker>().PassedBy();
         picker.Transition = StateTransition.None;
         (picker.innerRadius, picker.outerRadius) = (InnerRadius, OuterRadius);

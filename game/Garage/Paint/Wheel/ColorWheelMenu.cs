@@ -110,7 +110,8 @@ public class ColorWheelMenu<T> : GameMenu<T> where T : ColorWheelMenuUI
         var clean = new RendererValues();
         clean.SetFloat("_MudCoverage", 0f);
         orb.MeshRenderer.SetValues(clean);
-        (orb.MeshRenderer.SharedMaterial, orb.MeshRenderer.ProbeAnchor) = (material, probeAnchor);
+        orb.MeshRenderer.SharedMaterial = material;
+        orb.MeshRenderer.ProbeAnchor = probeAnchor;
         if (utility.Mode == PaintMode.Panel) FixColours(orb); // the plain material of the other orbs would turn black
     }
 

@@ -39,7 +39,8 @@ public class PaintOrb : ButtonToggle
 
     private static IEnumerator GrowTo(RectPlacement ball, Vector3 targetScale, float time)
     {
-        var (began, from) = (Clock.UnscaledTime, ball.LocalScale);
+        float began = Clock.UnscaledTime;
+        var from = ball.LocalScale;
         while (Clock.UnscaledTime - began < time)
         {
             ball.LocalScale = Vector3.Lerp(from, targetScale, (Clock.UnscaledTime - began) / time);

@@ -15,7 +15,8 @@ public class CategoryMenu : StoreListMenu<CategoryUI>
 
     public CategoryMenu(ListItemSettings[] categories, Placement? probeAnchor, IListener listener) : base(AssetPath)
     {
-        (this.categories, this.listener) = (categories, listener);
+        this.categories = categories;
+        this.listener = listener;
         SetText(UI.BackButton, "menu_back");
         SetText(UI.selectButton, "menu_select");
         UI.selectButton.Clicked += Select;

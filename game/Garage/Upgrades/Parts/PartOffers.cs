@@ -21,7 +21,8 @@ public sealed class PartOffers
     /// <param name="stageType">The type whose owned parts say how far the truck has come.</param>
     public PartOffers(Truck truck, Type mainType, Type stageType, Seed seed)
     {
-        (this.truck, this.mainType) = (truck, mainType);
+        this.truck = truck;
+        this.mainType = mainType;
         Parts = GetUpgradeParts(seed);
         if (!truck.GetUpgradeStage(stageType, out int owned)) owned = -1; // some kinds begin at a later stage
         nextUpgradeStage = Parts.Select(StageOf).Where(stage => stage > owned).Min() ?? int.MaxValue;
@@ -42,7 +43,8 @@ public sealed class PartOffers
             | (part.SafeCompare(truck.Equipped(mainType)) ? DisplayState.Equipped : DisplayState.None)
             | (IsLocked(part) ? DisplayState.Locked : DisplayState.None);
         if (part is null) return new UpgradeListItemSettings(null, state | DisplayState.Empty, null, Comparison.Equal, null);
-        var (restriction, comparison) = (truck.GetCompatibilityRestrictionForPart(part), truck.CompareToEquipped(part));
+        var restriction = truck.GetCompatibilityRestrictionForPart(part);
+        var comparison = truck.CompareToEquipped(part);
         return part.IsPaintable()
             ? new UpgradeListItemDecalSettings(part, truck, decals, decalCache, null, state, restriction, comparison, part)
             : new UpgradeListItemSettings(part, truck, null, state, restriction, comparison, part);

@@ -91,14 +91,16 @@ public partial class UpgradePartMenu
         }
 
         DismissDialog();
-        (confirmDialog, onConfirmYes) = (new YesNoConfirmDialog(question, this), deed);
+        confirmDialog = new YesNoConfirmDialog(question, this);
+        onConfirmYes = deed;
         confirmDialog.Show();
     }
 
     private void DismissDialog()
     {
         confirmDialog.SafeDestroy();
-        (confirmDialog, onConfirmYes) = (null, null);
+        confirmDialog = null;
+        onConfirmYes = null;
     }
 
     private async Task BuyPart(PartData part)

@@ -17,7 +17,8 @@ public class Upgrades : StoreListMenu<UpgradesUI>
     /// <param name="equippedPartStat">What the parts are compared with.</param>
     public Upgrades(UpgradeListItemSettings[] settings, PartStat? equippedPartStat, Placement? probeAnchor, IListener listener) : base(AssetPath)
     {
-        (this.equippedPartStat, this.listener) = (equippedPartStat, listener);
+        this.equippedPartStat = equippedPartStat;
+        this.listener = listener;
         entries = new(UI.Scroll, UI.ItemGroup);
         SetText(UI.BackButton, "menu_back");
         SetText(UI.buyButton, "menu_buy");

@@ -17,7 +17,8 @@ public class AdjustableMenu : StoreListMenu<AdjustableMenuUI>
     /// <param name="selectedIndex">The setting to begin with. The listener is told of it before the constructor has ended.</param>
     public AdjustableMenu(CategoryListItemSettings[] items, Placement? probeAnchor, int selectedIndex, IListener listener) : base(AssetPath)
     {
-        (adjustableItems, this.listener) = (items, listener);
+        adjustableItems = items;
+        this.listener = listener;
         WireArrows();
         UI.Scroll.OnItemFocus += (_, index, _) => Select(index);
         UI.defaultButton.Clicked += () => Change(listener.Default);

@@ -22,7 +22,8 @@ public class GarageAdjustments : TruckPartModifier, AdjustableMenu.IListener
     public GarageAdjustments(Truck truck, VehicleTruck vehicle, Placement? probeAnchor, IPhaseData data, IListener actions, IPhaseOwner owner)
         : base(truck, data, owner)
     {
-        (this.actions, this.vehicle) = (actions, vehicle);
+        this.actions = actions;
+        this.vehicle = vehicle;
         adjustables =
         [
             .. truck.GetEquippedAdjustables().OrderBy(static pair => pair.Key.GetType().Name, StringComparer.Ordinal)

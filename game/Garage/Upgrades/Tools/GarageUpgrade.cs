@@ -15,7 +15,8 @@ public class GarageUpgrade : GaragePhase, GarageUpgradeMenu.IListener
     public GarageUpgrade(Placement? probeAnchor, TruckPurchaseYard.ILoadedTruckData? newTruckData, IPhaseData data, IListener listener, IPhaseOwner owner)
         : base(data, owner)
     {
-        (this.newTruckData, this.listener) = (newTruckData, listener);
+        this.newTruckData = newTruckData;
+        this.listener = listener;
         int level = profile.Garage.Info.Level;
         GarageInfo[] garages = [.. Info.ByType<GarageInfo>()];
         var items = Array.ConvertAll(garages, garage => new GarageListItemSettings(new GarageData(garage), garage.UniqueName,

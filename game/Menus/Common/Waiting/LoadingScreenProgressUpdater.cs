@@ -10,7 +10,8 @@ public sealed class LoadingScreenProgressUpdater : ZorvBehaviour
 
     public LoadingScreenProgressUpdater(ILoadingScreen loadingScreen, IProgressEvent progressTracker, bool dontDestroyOnLoad) : base("", dontDestroyOnLoad)
     {
-        (this.loadingScreen, this.progressTracker) = (loadingScreen, progressTracker);
+        this.loadingScreen = loadingScreen;
+        this.progressTracker = progressTracker;
         AddEventUpdate();
     }
 

@@ -23,7 +23,8 @@ internal sealed class LoadingScreenTemplate() : ScreenTemplate<LoadingScreenUI>(
         screen.Backdrop();
         ui.backgroundImage = screen.Picture("Picture");
         var fitter = ui.backgroundImage.SceneObject.AddComponent<AspectFitter>();
-        (fitter.Aspect, fitter.Mode) = (16f / 9f, AspectMode.AroundParent);
+        fitter.Aspect = 16f / 9f;
+        fitter.Mode = AspectMode.AroundParent;
         screen.Shade(TextAlign.Bottom, 800f);
         screen.Logo().At(TextAlign.TopLeft, Theme.Margin, 80f, 480f, 270f);
 

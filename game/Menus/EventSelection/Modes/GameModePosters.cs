@@ -94,7 +94,8 @@ internal static class GameModePosters
         poster.Shape("Sky", Color.Hex(low)).TopColor = Color.Hex(high);
         RectPlacement scene = poster.Piece("Scene").At(TextAlign.Bottom, 0f, GroundHeight, 0f, 0f);
         UiShape glow = Block(scene, sunAt.X, sunAt.Y, 240f, 240f, radius: 120f);
-        (glow.Color, glow.Softness) = (Color.Hex(0xFFF6D8, 0.5f), 110f);
+        glow.Color = Color.Hex(0xFFF6D8, 0.5f);
+        glow.Softness = 110f;
         Block(scene, sunAt.X, sunAt.Y, 190f, 190f, radius: 95f).Color = Color.Hex(0xFFF6D8, 0.9f);
         Block(scene, -170f, -190f, 620f, 520f, radius: 260f).Color = Color.Hex(high, 0.35f);
         Block(scene, 240f, -220f, 640f, 540f, radius: 270f).Color = Color.Hex(high, 0.5f);

@@ -20,7 +20,8 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
     {
         ui.title = screen.Header("event_choose_kind").Title;
         ui.scroll = screen.Carousel().At(TextAlign.Center, 0f, -20f, 0f, CardHeight);
-        (ui.scroll.Rect.AnchorMin, ui.scroll.Rect.AnchorMax) = (new Vector2(0f, 0.5f), new Vector2(1f, 0.5f));
+        ui.scroll.Rect.AnchorMin = new Vector2(0f, 0.5f);
+        ui.scroll.Rect.AnchorMax = new Vector2(1f, 0.5f);
         ui.listArea = ui.scroll.content;
         ui.boxTarget = ui.scroll.Rect.Piece("Middle").At(TextAlign.Center, 0f, 0f, CardWidth - 4f * Gap, CardHeight - 4f * Gap);
         (ui.leftButton, ui.rightButton) = ui.scroll.Arrows();
@@ -47,8 +48,10 @@ internal sealed class GameModesTemplate() : ScreenTemplate<GameModesUI>(GameMode
         var card = button.Rect.Piece("Card").Fill(Gap, Gap, Gap, Gap).SceneObject.AddComponent<GameModeCard>();
         RectPlacement body = card.SceneObject.Rect!;
         var plate = body.Shape("Plate", ThemeColors.PanelSolid);
-        (plate.Radius, plate.IsTarget) = (8f, true);
-        (button.Transition, button.TargetGraphic) = (StateTransition.None, plate);
+        plate.Radius = 8f;
+        plate.IsTarget = true;
+        button.Transition = StateTransition.None;
+        button.TargetGraphic = plate;
         button.SceneObject.AddComponent<UIButtonSound>().SoundCache = ThemeSounds.Button;
 
         body.Heading("", 124f, TextAlign.Center).Along(TextAlign.Bottom, 140f, 140f, 28f);

@@ -71,7 +71,8 @@ public sealed class LevelSelect : EventSelect<SinglePlayerEventSelectUI>
         int place = Math.Clamp(bestRank - 1, 0, 3);
         Set(row.ModeText, modeKey);
         row.ScoreText.Text = score;
-        (row.TrophyImage.Sprite, row.TrophyImage.Color) = (UI.TrophySlots[place], Awards.MetalOf(place));
+        row.TrophyImage.Sprite = UI.TrophySlots[place];
+        row.TrophyImage.Color = Awards.MetalOf(place);
         row.SceneObject.SetActive(true);
     }
 

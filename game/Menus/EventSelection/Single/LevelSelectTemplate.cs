@@ -28,7 +28,8 @@ internal sealed class LevelSelectTemplate() : EventSelectTemplate<SinglePlayerEv
         screen.Header("event_choose_venue");
         RectPlacement venue = AddVenue(screen, ui);
         ui.swipeZone = ui.canvasGroup.SceneObject.AddComponent<SwipeInputZone>();
-        (ui.swipeZone.horizontal, ui.swipeZone.horizontalThreshold) = (true, 20f);
+        ui.swipeZone.horizontal = true;
+        ui.swipeZone.horizontalThreshold = 20f;
         ui.bubbleSelect = venue.Dots().Along(TextAlign.Bottom, 40f, -56f);
         ui.subscriptionText = ui.canvasGroup.SceneObject.Rect!.Badge(ThemeColors.Cash);
         ui.subscriptionPass = ((RectPlacement)ui.subscriptionText.Placement.Parent!).At(TextAlign.BottomLeft, 32f, 32f, 300f, 50f).Hidden().SceneObject;

@@ -8,8 +8,10 @@ public class UpgradeListItemSettings : ListItemSettings
     public UpgradeListItemSettings(PartData part, Truck truck, LanguageKey? displayKey, DisplayState displayState, ICompatibilityRestriction? restriction,
         Comparison comparison, object? payload) : base(displayKey, displayState, restriction, part.Info, payload)
     {
-        (Resource, Comparison) = (ListItemResourceSettings.ResourceOf(part, truck), comparison);
-        (Price, Wear) = (part.Price, truck.GetPartOverallWear(part));
+        Resource = ListItemResourceSettings.ResourceOf(part, truck);
+        Comparison = comparison;
+        Price = part.Price;
+        Wear = truck.GetPartOverallWear(part);
     }
 
     /// <summary>The entry that takes a part off.</summary>

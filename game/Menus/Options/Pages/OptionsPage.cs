@@ -13,7 +13,8 @@ public abstract class OptionsPage<TSettings, T> : GameMenu<T> where T : OptionsP
 
     protected OptionsPage(string assetPath, LanguageKey title, TSettings settings, OptionList<TSettings> options) : base(assetPath)
     {
-        (this.settings, this.options) = (settings, options);
+        this.settings = settings;
+        this.options = options;
         Set(UI.title, title);
         ShowValues();
         ShowRows();

@@ -102,7 +102,8 @@ public sealed class VehicleBuildTests : VehicleTest
     {
         Truck record = NewTruck();
         record.DecalData!.Insert(0, SampleDecals.Text("7", Vector3.UnitY * 8f, 1f, Color.White));
-        (record.Hood!.Wear, record.Hood.Paint!.Colour) = (0.4f, Color.Blue);
+        record.Hood!.Wear = 0.4f;
+        record.Hood.Paint!.Colour = Color.Blue;
         var loader = new AsyncPartDecalLoader(new PartResource(record.Hood, new UIPartNameResolver(record), 0), Make(record), new DecalTextureCache());
 
         RendererValues Load() => ValuesOf(RunUntilDone(loader.LoadGameObject(CancellationToken.None, Async.Priority.Normal))!

@@ -13,7 +13,8 @@ public class VFSLinkFile : VFSVirtualFile
         if (!File.Exists(source)) throw new ArgumentException("source file must exist");
         var file = new FileInfo(source);
         _source = source;
-        (Date, Size) = (file.LastWriteTime, file.Length);
+        Date = file.LastWriteTime;
+        Size = file.Length;
     }
 
     public override Stream RenderContents() => File.OpenRead(_source);

@@ -13,7 +13,7 @@ public class VirtualFileResource : VirtualFile
     /// <param name="resourcePath">The path, with the extension that the text is served under.</param>
     public VirtualFileResource(string resourcePath)
     {
-        extension = System.IO.Path.GetExtension(resourcePath);
+        extension = IOPath.GetExtension(resourcePath);
         this.resourcePath = resourcePath.TrimEnd(extension);
     }
 

@@ -53,9 +53,11 @@ public sealed partial class StructuredBytesReader
     {
         ArgumentNullException.ThrowIfNull(buffer);
         if (length > buffer.Length) throw new ArgumentException("length is larger than the buffer.Length");
-        (Buffer, Length) = (buffer, length);
+        Buffer = buffer;
+        Length = length;
         Position = depth = headerStartPosition = 0;
-        (endedBefore, hasSkipped) = (null, false);
+        endedBefore = null;
+        hasSkipped = false;
         stringIndex.Clear();
         typeIndex.Clear();
     }

@@ -12,7 +12,8 @@ public sealed class StructuredBytesSerializer : ISerializer
     public void Serialize(object? data, out byte[] buffer, out int offset, out int count)
     {
         count = writer.WriteRecord(data).Length;
-        (buffer, offset) = (writer.Buffer, 0);
+        buffer = writer.Buffer;
+        offset = 0;
     }
 
     public object? Deserialize(byte[] buffer, int offset, int count)
